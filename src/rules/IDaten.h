@@ -2,6 +2,7 @@
 
 #include "rules/IIdentifier.h"
 
+#include <memory>
 #include <string>
 
 namespace tandorrules_53_0
@@ -30,8 +31,7 @@ public:
     virtual std::string getWert(const IIdentifier& feld) const = 0;
     /// Path of the element as messages and logs show it.
     virtual std::string getFeldPfad(const IIdentifier& feld) const = 0;
-    /// The caller owns the iterator.
-    virtual IDatenIterator* createIterator() const = 0;
+    virtual std::unique_ptr<IDatenIterator> createIterator() const = 0;
     virtual void addWert(const IIdentifier&, std::string) {}
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -18,8 +19,7 @@ public:
     /// 1-based, outermost level first.
     virtual const std::vector<std::int32_t>& getIndices() const = 0;
     virtual std::int32_t getRootIndex() const = 0;
-    /// The caller owns the copy.
-    virtual IIdentifier* clone() const = 0;
+    virtual std::unique_ptr<IIdentifier> clone() const = 0;
 };
 
 /// Root index of an identifier that names none.
