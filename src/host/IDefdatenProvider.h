@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace wabo::plugin2::iface
+{
+
+/// How a Land writes its tax numbers.
+struct SteuernummerFormat
+{
+    int laengeBezirk = 0;
+    int laengeFinanzamt = 0;
+    int laengeSteuernummer = 0;
+    int laengeUnterscheidungsnummer = 0;
+    std::string praefix;
+    std::string trennerNachFinanzamt;
+    std::string trennerNachBezirk;
+    std::string trennerVorPruefziffer;
+};
+
+struct Pruefziffernverfahren
+{
+    std::string bezeichnung;
+    std::vector<int> faktoren;
+    std::vector<int> summanden;
+};
+
+/// The host's definition data: Laender, tax offices and their numbers.
+class IDefdatenProvider
+{
+public:
+    virtual ~IDefdatenProvider() = default;
+
+    virtual bool istBundesfinanzamtsnummerGueltig(int finanzamt) const = 0;
+    virtual bool istFinanzamtBekannt(int finanzamt) const = 0;
+    virtual std::string getLaenderkuerzel(int landnummer) const = 0;
+    virtual bool istLaenderkuerzelGueltig(const std::string& laenderkuerzel) const = 0;
+    /// Null for a Land that the host does not know.
+    virtual std::unique_ptr<SteuernummerFormat> getSteuernummerFormat(int landnummer) const = 0;
+    virtual std::unique_ptr<Pruefziffernverfahren> getPruefziffernverfahren(int landnummer, int finanzamt,
+                                                                            int bezirk) const = 0;
+    /// Pairs whose first text is a pattern that no number of the Land may match.
+    virtual std::vector<std::pair<std::string, std::string>> getNegativmuster(int landnummer) const = 0;
+};
+
+} // namespace wabo::plugin2::iface

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+namespace wabo::plugin2::iface
+{
+
+/// Levels of the host's log.
+enum LogLevel : int
+{
+    LOG_REGELSPUR = 0, // trace of single rules
+    LOG_ABLAUF = 1,    // progress
+    LOG_WARNUNG = 2,   // warnings and summaries
+    LOG_HINWEIS = 3,   // notes that fail nothing
+    LOG_FEHLER = 4,
+};
+
+/// The host's log; shared by the process, nobody releases it. Its factory takes no context.
+class ILogService
+{
+public:
+    static constexpr int FACTORY_ID = 8;
+
+    virtual ~ILogService() = default;
+
+    virtual void log(int level, const std::string& text) = 0;
+    virtual bool isEnabled(int level) const = 0;
+};
+
+} // namespace wabo::plugin2::iface

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace wabo::plugin2::iface
+{
+
+/// Names and values of the key fields that tell one occurrence of a group from the others.
+using IndexFelder = std::vector<std::pair<std::string, std::string>>;
+
+/// One finding as the host shows it. What is not set stays empty.
+class IResultEntry
+{
+public:
+    virtual ~IResultEntry() = default;
+
+    virtual void setNutzdatenTicket(const std::string& ticket) = 0;
+    virtual void setFeldname(const std::string& feldname) = 0;
+    virtual void setLetzterIndex(const std::string& index) = 0;
+    virtual void setErsterIndex(const std::string& index) = 0;
+    virtual void setVordruckZeilennummer(const std::string& zeile) = 0;
+    virtual void setIndexFelder(const IndexFelder& felder) = 0;
+    virtual void setRootIndex(const std::string& index) = 0;
+    virtual void setPrivateKennnummer(const std::string& kennnummer) = 0;
+    virtual void setRegelPfad(const std::string& pfad) = 0;
+    virtual void setRegelId(const std::string& id) = 0;
+    virtual void setMeldung(const std::string& meldung) = 0;
+};
+
+/// Collects what the processing of a request finds.
+class IProcessingResult
+{
+public:
+    virtual ~IProcessingResult() = default;
+
+    virtual std::unique_ptr<IResultEntry> createEntry() = 0;
+    virtual void addFehler(const IResultEntry& entry) = 0;
+    virtual void addHinweis(const IResultEntry& entry) = 0;
+
+    /// A data block that fails as a whole.
+    virtual void addBlockFehler(const std::string& ticket, int fehlernummer) = 0;
+    /// The filing reference of a new registration.
+    virtual void addOrdnungsbegriff(const std::string& ordnungsbegriff, const std::string& ticket) = 0;
+};
+
+} // namespace wabo::plugin2::iface

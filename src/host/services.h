@@ -1,0 +1,69 @@
+#pragma once
+
+#include "host/IDefdatenProvider.h"
+#include "host/IHostContext.h"
+#include "host/IPrintDaten.h"
+#include "host/IProcessingRequest.h"
+#include "host/IProcessingResult.h"
+
+#include <cstdint>
+#include <string>
+
+// The services that a plug-in offers. Their getters are exports, registered by name; a getter takes a host context of
+// its own and answers a service that the host deletes, or null. No operation throws.
+namespace wabo::plugin2::iface
+{
+
+/// What all services have: the context that their getter was given.
+class IPluginService
+{
+public:
+    virtual ~IPluginService() = default;
+
+    virtual const IHostContext* getContext() const = 0;
+    virtual IHostContext* getContext() = 0;
+};
+
+/// Works on submissions of one data kind and year. Every operation answers a result code, 0 for success.
+class ITandorDataProcessingService : public IPluginService
+{
+public:
+    virtual int readNutzdaten(IProcessingRequest* request) = 0;
+    virtual int unsupported() = 0;
+    virtual int writeNutzdaten(IProcessingRequest* request) = 0;
+    virtual int process(IProcessingRequest* request, IDefdatenProvider* defdaten, IProcessingResult* result) = 0;
+    virtual int print(IProcessingRequest* request, IDefdatenProvider* defdaten, IPrintEngine* engine) = 0;
+};
+
+/// Properties of the data kind: limits, procedure, what may be done with it.
+class IProcessingInfoService : public IPluginService
+{
+public:
+    /// False for an unknown key; the text then stays as it is.
+    virtual bool get(const std::string& key, std::string& wert) const = 0;
+    /// A key that exists keeps its value.
+    virtual void set(const std::string& key, const std::string& wert) = 0;
+};
+
+/// Schemas of the data kind by file name.
+class ISchemaResolverService : public IPluginService
+{
+public:
+    virtual bool getMainSchemaName(std::string& name) const = 0;
+    virtual bool getSecondName(std::string& name) const = 0;
+    /// A zlib stream that stays valid as long as the library is loaded.
+    virtual bool resolve(std::string name, const unsigned char*& daten, std::uint64_t& entpackt,
+                         std::uint64_t& gepackt) const = 0;
+    virtual std::string getVersion() const = 0;
+    virtual std::string getEmptyText() const = 0;
+};
+
+/// Suggestions for fields that take other values too.
+class ISelectListService : public IPluginService
+{
+public:
+    /// Appends an XML document with the list of one field, or of all for an empty name; answers a result code.
+    virtual int getSelectList(const std::string& feldkennung, std::string& xml) const = 0;
+};
+
+} // namespace wabo::plugin2::iface
