@@ -1,0 +1,48 @@
+#pragma once
+
+#include "rules/IIdentifier.h"
+
+#include <tuple>
+#include <utility>
+
+namespace tandorrules_53_0
+{
+
+/// The plain identifier value: names a reported field to the outside, and is the key of maps over identifiers.
+class RtExternalIdentifier : public IIdentifier
+{
+public:
+    explicit RtExternalIdentifier(const IIdentifier& id)
+        : m_name(id.getName()), m_rootIndex(id.getRootIndex()), m_indices(id.getIndices())
+    {
+    }
+    RtExternalIdentifier(const RtExternalIdentifier&) = default;
+    RtExternalIdentifier(RtExternalIdentifier&&) = default;
+    RtExternalIdentifier& operator=(const RtExternalIdentifier&) = default;
+    RtExternalIdentifier& operator=(RtExternalIdentifier&&) = default;
+    RtExternalIdentifier(std::string name, std::vector<std::int32_t> indices, std::int32_t rootIndex = OHNE_ROOT_INDEX)
+        : m_name(std::move(name)), m_rootIndex(rootIndex), m_indices(std::move(indices))
+    {
+    }
+
+    const std::string& getName() const override { return m_name; }
+    const std::vector<std::int32_t>& getIndices() const override { return m_indices; }
+    std::int32_t getRootIndex() const override { return m_rootIndex; }
+    std::unique_ptr<IIdentifier> clone() const override { return std::make_unique<RtExternalIdentifier>(*this); }
+
+    void setRootIndex(std::int32_t rootIndex) { m_rootIndex = rootIndex; }
+    void setIndices(const std::vector<std::int32_t>& indices) { m_indices = indices; }
+
+    bool operator==(const RtExternalIdentifier& b) const { return schluessel() == b.schluessel(); }
+    /// By name, then root index, then indices; of two lists that are equal so far the shorter one comes first.
+    bool operator<(const RtExternalIdentifier& b) const { return schluessel() < b.schluessel(); }
+
+private:
+    auto schluessel() const { return std::tie(m_name, m_rootIndex, m_indices); }
+
+    std::string m_name;
+    std::int32_t m_rootIndex;
+    std::vector<std::int32_t> m_indices;
+};
+
+} // namespace tandorrules_53_0
