@@ -33,13 +33,14 @@ public:
     void setRootIndex(std::int32_t rootIndex) { m_rootIndex = rootIndex; }
     void setIndices(const std::vector<std::int32_t>& indices) { m_indices = indices; }
 
-    bool operator==(const RtExternalIdentifier& b) const { return schluessel() == b.schluessel(); }
     /// By name, then root index, then indices; of two lists that are equal so far the shorter one comes first.
-    bool operator<(const RtExternalIdentifier& b) const { return schluessel() < b.schluessel(); }
+    auto operator<=>(const RtExternalIdentifier& b) const
+    {
+        return std::tie(m_name, m_rootIndex, m_indices) <=> std::tie(b.m_name, b.m_rootIndex, b.m_indices);
+    }
+    bool operator==(const RtExternalIdentifier& b) const { return (*this <=> b) == 0; }
 
 private:
-    auto schluessel() const { return std::tie(m_name, m_rootIndex, m_indices); }
-
     std::string m_name;
     std::int32_t m_rootIndex;
     std::vector<std::int32_t> m_indices;
