@@ -16,10 +16,6 @@ public:
         : m_name(id.getName()), m_rootIndex(id.getRootIndex()), m_indices(id.getIndices())
     {
     }
-    RtExternalIdentifier(const RtExternalIdentifier&) = default;
-    RtExternalIdentifier(RtExternalIdentifier&&) = default;
-    RtExternalIdentifier& operator=(const RtExternalIdentifier&) = default;
-    RtExternalIdentifier& operator=(RtExternalIdentifier&&) = default;
     RtExternalIdentifier(std::string name, std::vector<std::int32_t> indices, std::int32_t rootIndex = OHNE_ROOT_INDEX)
         : m_name(std::move(name)), m_rootIndex(rootIndex), m_indices(std::move(indices))
     {
