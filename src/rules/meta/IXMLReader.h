@@ -1,0 +1,39 @@
+#pragma once
+
+#include "rules/IDaten.h"
+#include "rules/ILogger.h"
+#include "rules/ISteuerungsInformation.h"
+#include "rules/IVoskDaten.h"
+
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace tandorrules_53_0
+{
+
+/// Where one read puts what it finds; the targets that may be null are left out then.
+struct XMLReaderKontext
+{
+    ISteuerungsInformation& steuerungsInformation;
+    IDaten& daten;
+    IDaten* aliasDaten = nullptr;
+    IVoskDaten* voskDaten = nullptr;
+};
+
+/// Code and text of each thing that a payload must not have or lacks.
+using XMLReaderFehler = std::vector<std::pair<std::string, std::string>>;
+
+/// Reads the payload XML of a data block.
+class IXMLReader
+{
+public:
+    virtual ~IXMLReader() = default;
+
+    /// Throws XMLException for a text that is not well-formed and std::runtime_error for an empty one; values read
+    /// until then stay in the data. A payload with entries in fehler has been read to its end, but is refused.
+    virtual void read(const std::string& nutzdaten, XMLReaderKontext& kontext, ILogger& logger,
+                      XMLReaderFehler& fehler) const = 0;
+};
+
+} // namespace tandorrules_53_0
