@@ -6,6 +6,7 @@
 #include "rules/IVoskDaten.h"
 
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -32,7 +33,7 @@ public:
 
     /// Throws XMLException for a text that is not well-formed and std::runtime_error for an empty one; values read
     /// until then stay in the data. A payload with entries in fehler has been read to its end, but is refused.
-    virtual void read(const std::string& nutzdaten, XMLReaderKontext& kontext, ILogger& logger,
+    virtual void read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILogger& logger,
                       XMLReaderFehler& fehler) const = 0;
 };
 
