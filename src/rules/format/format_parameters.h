@@ -1,0 +1,88 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+
+// Rows of the format tables of a data kind; each format definition is built from one. They are constants that live as
+// long as the process. -1 means no limit, an empty text none.
+namespace tandorrules_53_0
+{
+
+struct ZahlParameter
+{
+    bool vorzeichenErlaubt = false;
+    bool nullErlaubt = true;
+    bool fuehrendeNullenErlaubt = false;
+    std::int32_t vorkommastellen = -1;
+    std::int32_t nachkommastellen = 0;
+    std::int32_t nachkommastellenBis = 0;
+    std::int32_t minLaenge = -1;
+    std::int32_t maxLaenge = -1;
+    std::int32_t minLaengeAttribut = 1; // answered to callers, not enforced
+    std::int32_t maxLaengeAttribut = 15;
+    bool geldbetrag = false;
+    const char* minWert = "";
+    const char* maxWert = "";
+};
+
+struct StringParameter
+{
+    std::int32_t minLaenge = -1;
+    std::int32_t maxLaenge = -1;
+    std::int32_t minLaengeAttribut = 1; // answered to callers, not enforced
+    std::int32_t maxLaengeAttribut = -1;
+    const char* muster = "";
+    const char* fehlertext = "";
+    bool zeilenumbruchErlaubt = false;
+    bool ohneInhaltspruefung = false;
+};
+
+struct DatumParameter
+{
+    const char* muster = "";
+    bool zusatzPruefung = true; // refuses years before 1900
+    std::int32_t teilbekanntheit = 0;
+};
+
+struct JaParameter
+{
+    const char* wertWahr = "";
+};
+
+struct JaNeinParameter
+{
+    const char* wertWahr = "";
+    const char* wertFalsch = "";
+};
+
+struct VordefiniertParameter
+{
+    const char* typname = "";
+    std::int32_t minLaenge = -1;
+    std::int32_t maxLaenge = -1;
+};
+
+/// A closed list: nothing else is allowed.
+struct EnumerationParameter
+{
+    struct Wert
+    {
+        const char* wert;
+        const char* oberflaechenwert;
+    };
+
+    std::span<const Wert> werte;
+    const char* fehlertext = "";
+    std::span<const char* const> kategorien = {};
+    std::span<const char* const> kategorieTexte = {}; // all of the first value, then all of the second one
+    const char* sValue = "";
+};
+
+/// A list of proposals.
+struct OffeneEnumerationParameter
+{
+    std::span<const char* const> werte;
+    std::int32_t maxLaenge = -1;
+};
+
+} // namespace tandorrules_53_0
