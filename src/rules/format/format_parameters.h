@@ -15,11 +15,11 @@ struct ZahlParameter
     bool fuehrendeNullenErlaubt = false;
     std::int32_t vorkommastellen = -1;
     std::int32_t nachkommastellen = 0;
-    std::int32_t nachkommastellenBis = 0;
+    std::int32_t nachkommastellenBis = nachkommastellen;
     std::int32_t minLaenge = -1;
     std::int32_t maxLaenge = -1;
-    std::int32_t minLaengeAttribut = 1; // answered to callers, not enforced
-    std::int32_t maxLaengeAttribut = 15;
+    std::int32_t minLaengeAttribut = nachkommastellen > 0 ? nachkommastellen + 2 : 1; // answered to callers,
+    std::int32_t maxLaengeAttribut = maxLaenge == -1 ? 15 : maxLaenge;                // not enforced
     bool geldbetrag = false;
     const char* minWert = "";
     const char* maxWert = "";
@@ -29,8 +29,8 @@ struct StringParameter
 {
     std::int32_t minLaenge = -1;
     std::int32_t maxLaenge = -1;
-    std::int32_t minLaengeAttribut = 1; // answered to callers, not enforced
-    std::int32_t maxLaengeAttribut = -1;
+    std::int32_t minLaengeAttribut = minLaenge == -1 ? 1 : minLaenge; // answered to callers, not enforced
+    std::int32_t maxLaengeAttribut = maxLaenge;
     const char* muster = "";
     const char* fehlertext = "";
     bool zeilenumbruchErlaubt = false;
