@@ -1,0 +1,65 @@
+#pragma once
+
+#include "rules/IFormatDefinition.h"
+#include "rules/IMetaDataValidierung.h"
+#include "rules/meta/IXMLReader.h"
+#include "rules/meta/IXMLWriter.h"
+#include "rules/meta/MetaContainer.h"
+#include "rules/meta/MetaFeld.h"
+
+#include <deque>
+#include <memory>
+#include <unordered_map>
+
+namespace tandorrules_53_0
+{
+
+/// The meta model of a data kind, built from its tables and constant once the reader and the writer are set.
+class MetaDatenartVZApp : public IMetaDatenartVZApp
+{
+public:
+    /// Takes the rows that hold for the assessment year.
+    MetaDatenartVZApp(const DatenartSatz& datenart, std::span<const ContainerSatz> container,
+                      std::span<const FeldSatz> felder);
+    ~MetaDatenartVZApp() override;
+    MetaDatenartVZApp(const MetaDatenartVZApp&) = delete;
+    MetaDatenartVZApp& operator=(const MetaDatenartVZApp&) = delete;
+
+    const std::set<std::string>& getSchluessel() const override { return m_werte.getSchluessel(); }
+    /// Application, data kind, year and version of the rules: "wabo_KRoWErmaessigung_2026_53.1.0".
+    const std::string& getName() const override { return m_name; }
+    const boost::any& getWert(std::string_view key) const override;
+    boost::any getWertParams(std::string_view key, const std::vector<boost::any>& params) const override;
+
+    void setXMLReader(std::unique_ptr<const IXMLReader> reader);
+    void setXMLWriter(std::unique_ptr<const IXMLWriter> writer);
+
+    IMetaDataValidierung& getValidierung() { return *m_validierung; }
+    const IMetaDataValidierung& getValidierung() const { return *m_validierung; }
+
+    // Null for an unknown name.
+    const MetaFeld* getFeldNachPfad(std::string_view pfad) const;
+    const MetaFeld* getFeldNachUniqueName(std::string_view uniqueName) const;
+    const MetaContainer* getContainerNachPfad(std::string_view pfad) const;
+
+private:
+    void setWerte(const DatenartSatz& datenart);
+    void addContainer(const ContainerSatz& satz);
+    void addFeld(const FeldSatz& satz);
+    boost::any getAnnotierteEntities(const std::string& annotation) const;
+
+    std::string m_name;
+    MetaEntity m_werte;
+    std::map<FormatParameter, std::unique_ptr<const IFormatDefinition>> m_formate; // shared by the fields that have it
+    std::deque<MetaContainer> m_container;
+    std::deque<MetaFeld> m_felder;
+    MetaContainer::ContainerListe m_hauptContainer;
+    std::unordered_map<std::string_view, MetaContainer*> m_containerNachPfad;
+    std::unordered_map<std::string_view, MetaFeld*> m_feldNachPfad;
+    std::unordered_map<std::string_view, MetaFeld*> m_feldNachUniqueName;
+    std::unique_ptr<IMetaDataValidierung> m_validierung;
+    std::unique_ptr<const IXMLReader> m_xmlReader;
+    std::unique_ptr<const IXMLWriter> m_xmlWriter;
+};
+
+} // namespace tandorrules_53_0

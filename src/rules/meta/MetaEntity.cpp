@@ -1,0 +1,79 @@
+#include "rules/meta/MetaEntity.h"
+
+namespace tandorrules_53_0
+{
+
+SchluesselNichtDefiniertException::SchluesselNichtDefiniertException(std::string_view schluessel,
+                                                                     const MetaEntity& entity)
+    : std::runtime_error("Unbekannter Schluessel '" + std::string(schluessel) +
+                         "' beim Zugriff auf die Metadatenschnittstelle."),
+      m_schluessel(schluessel), m_entity(&entity)
+{
+}
+
+std::string getTextParameter(const std::vector<boost::any>& params, const char* falscheAnzahl, const char* falscherTyp)
+{
+    if (params.size() != 1)
+        throw std::runtime_error(falscheAnzahl);
+    const auto* text = boost::any_cast<std::string>(&params.front());
+    if (!text)
+        throw std::runtime_error(falscherTyp);
+    return *text;
+}
+
+const std::string& MetaEntity::getName() const
+{
+    static const std::string name = "MetaEntity";
+    return name;
+}
+
+const boost::any& MetaEntity::getWert(std::string_view key) const
+{
+    static const boost::any ohneWert;
+    if (const auto wert = m_werte.find(key); wert != m_werte.end())
+        return wert->second;
+    pruefeSchluessel(key);
+    return ohneWert;
+}
+
+boost::any MetaEntity::getWertParams(std::string_view key, const std::vector<boost::any>& params) const
+{
+    if (key != "Annotation")
+        return getWert(key);
+    const std::string name =
+        getTextParameter(params, "Anzahl der zusaetzlich zum Schluessel uebergebenen Parameter muss 1 sein",
+                         "Falscher Datentyp fuer Parameter (erwartet: std::string als Annotation key).");
+    if (const auto* annotationen = boost::any_cast<TextMap>(&getWert(key)))
+        if (const auto annotation = annotationen->find(name); annotation != annotationen->end())
+            return annotation->second;
+    return {};
+}
+
+void MetaEntity::setWert(std::string_view key, boost::any wert)
+{
+    m_werte[pruefeSchluessel(key)] = std::move(wert);
+}
+
+void MetaEntity::setAnnotationen(std::span<const Annotation> annotationen)
+{
+    TextMap texte;
+    for (const Annotation& annotation : annotationen)
+        texte[annotation.schluessel] = annotation.wert;
+    if (!texte.empty())
+        setWert("Annotation", texte);
+}
+
+const std::string& MetaEntity::getText(std::string_view key) const
+{
+    return boost::any_cast<const std::string&>(getWert(key));
+}
+
+const std::string& MetaEntity::pruefeSchluessel(std::string_view key) const
+{
+    const auto schluessel = m_schluessel.find(std::string(key));
+    if (schluessel == m_schluessel.end())
+        throw SchluesselNichtDefiniertException(key, *this);
+    return *schluessel;
+}
+
+} // namespace tandorrules_53_0

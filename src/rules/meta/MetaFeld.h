@@ -1,0 +1,76 @@
+#pragma once
+
+#include "rules/IFormatDefinition.h"
+#include "rules/meta/MetaEntity.h"
+#include "rules/meta/meta_tables.h"
+
+namespace tandorrules_53_0
+{
+
+class MetaContainer;
+class MetaDatenartVZApp;
+
+/// A value that is not valid in the form that the caller gave it in.
+class FormalUngueltigException : public std::runtime_error
+{
+public:
+    using std::runtime_error::runtime_error;
+};
+
+/// Answer of the single-value check when it lacks the definitions that the check needs.
+enum class ValidType
+{
+    NichtGeprueft = 0
+};
+
+/// A field of a data kind. Attributes of its values come from its format.
+class MetaFeld : public IMetaFeld
+{
+public:
+    /// With parameters this key checks a single value: the text and, optionally, the tax-number definitions.
+    static constexpr std::string_view KEY_Validierung = "Validierung";
+
+    /// The number is the position in the data kind's field table.
+    MetaFeld(const FeldSatz& satz, int nummer, const MetaContainer& container, const IFormatDefinition& format,
+             const MetaDatenartVZApp& modell);
+    MetaFeld(const MetaFeld&) = delete;
+    MetaFeld& operator=(const MetaFeld&) = delete;
+
+    const std::set<std::string>& getSchluessel() const override { return m_werte.getSchluessel(); }
+    const std::string& getName() const override { return m_werte.getText(KEY_Name); }
+    const boost::any& getWert(std::string_view key) const override;
+    boost::any getWertParams(std::string_view key, const std::vector<boost::any>& params) const override;
+    const std::string& getSbKz(const std::vector<std::int32_t>& indices, const std::string& wert) const override;
+    const std::pair<std::string, std::string>& getSbKzEintrag(const std::vector<std::int32_t>& indices,
+                                                              const std::string& wert) const override;
+    std::string konvertiere(const std::string& wert, const DarstellungsParameter* parameter, bool nachAnzeige,
+                            IDefdatenSteuernummer* defdaten) const override;
+
+    const std::string& getPfadName() const { return m_werte.getText(KEY_PfadName); }
+    const std::string& getUniqueName() const { return m_werte.getText(KEY_UniqueName); }
+    const std::vector<long>& getMaxIndices() const;
+    const IFormatDefinition& getFormat() const { return m_format; }
+
+    /// Called when all fields exist.
+    void initialisiere();
+
+    /// Message of the first error in the value, the empty text for a valid one.
+    std::string pruefeFormal(const std::string& wert, const DarstellungsInformation& darstellung,
+                             IDefdatenSteuernummer* defdaten) const;
+
+private:
+    void setFormatWerte();
+    void setSbKz(std::span<const SbKzSatz> tabelle);
+    const std::string& getFeldtyp() const;
+    DarstellungsInformation erzeugeDarstellung(const DarstellungsParameter& parameter) const;
+    int getAnzeigeLaenge(bool maximum, const DarstellungsInformation& darstellung) const;
+    int validiere(const std::string& wert, const IIdentifier& identifier, IErgebnis& ergebnis,
+                  const DarstellungsInformation& darstellung, IDefdatenSteuernummer* defdaten) const;
+    boost::any pruefeWert(const std::vector<boost::any>& params) const;
+
+    const MetaDatenartVZApp& m_modell;
+    const IFormatDefinition& m_format;
+    MetaEntity m_werte;
+};
+
+} // namespace tandorrules_53_0

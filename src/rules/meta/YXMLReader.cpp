@@ -1,0 +1,338 @@
+#include "rules/meta/YXMLReader.h"
+
+#include "rules/RtExternalIdentifier.h"
+#include "rules/TandorRulesException.h"
+#include "rules/meta/MemBufSequenceInputSource.h"
+#include "rules/meta/yxml_dump.h"
+#include "util/xml/parser.h"
+#include "util/xml/transcoding.h"
+
+#include <algorithm>
+#include <deque>
+#include <map>
+#include <span>
+#include <xercesc/sax/SAXParseException.hpp>
+#include <xercesc/sax2/Attributes.hpp>
+#include <xercesc/sax2/DefaultHandler.hpp>
+#include <xercesc/sax2/SAX2XMLReader.hpp>
+#include <xercesc/util/XMLException.hpp>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+using wabo::util::xml::fromUtf8;
+using wabo::util::xml::toUtf8;
+
+const XMLReaderFehler::value_type VERSION_NOT_SET{"VersionNotSet", "The version information for the model is not set."};
+const XMLReaderFehler::value_type INVALID_ATTRIBUTES_PRESENT{
+    "InvalidAttributesPresent", "There are XML elements with additional invalid attributes."};
+const XMLReaderFehler::value_type ANHAENGE_VERSION_NOT_SET{"AnhaengeVersionNotSet",
+                                                           "The version for the root group 'Anhaenge' is not set."};
+
+constexpr std::u16string_view NUTZDATEN = u"Nutzdaten";
+constexpr std::u16string_view ANHAENGE = u"Anhaenge";
+constexpr std::u16string_view XML_SCHEMA_INSTANCE = u"http://www.w3.org/2001/XMLSchema-instance";
+
+// Characters that the parser delivers at once: with so many more are likely to follow.
+constexpr std::size_t GROSS = 100000;
+
+/// One path of the payload, whatever the number of its elements.
+struct Pfad
+{
+    Pfad* eltern = nullptr;
+    std::u16string name = {};
+    std::map<std::u16string_view, Pfad*> kinder = {};
+    std::uint64_t element = 0; // number of the open or last element, counted over the document
+    // Occurrences count anew in each element of the parent.
+    std::uint64_t elternElement = 0;
+    std::int32_t vorkommen = 0;
+    RtExternalIdentifier identifier{"", {}}; // named when the first value is stored
+};
+
+std::string getPfadName(const Pfad& pfad)
+{
+    std::vector<const Pfad*> stufen;
+    for (const Pfad* stufe = &pfad; stufe->eltern; stufe = stufe->eltern)
+        stufen.push_back(stufe);
+    std::u16string name;
+    for (auto stufe = stufen.rbegin(); stufe != stufen.rend(); ++stufe)
+        name.append(u"/").append((*stufe)->name);
+    return toUtf8(name);
+}
+
+bool istAnhang(const std::string& pfad)
+{
+    return pfad.starts_with("/Anhaenge/") || pfad == "/Anhaenge";
+}
+
+std::string getIndicesText(std::span<const std::int32_t> indices)
+{
+    std::string text;
+    for (const std::int32_t index : indices)
+        text += (text.empty() ? "" : ",") + std::to_string(index);
+    return "[" + text + "]";
+}
+
+class YXMLNutzdatenHandler : public xercesc::DefaultHandler
+{
+public:
+    YXMLNutzdatenHandler(const YXMLReaderOptionen& optionen, std::size_t groesse, XMLReaderKontext& kontext,
+                         ILogger& logger, XMLReaderFehler& fehler)
+        : m_optionen(optionen), m_groesse(groesse), m_kontext(kontext), m_logger(logger), m_fehler(fehler),
+          m_debug(logger.isDebugEnabled())
+    {
+    }
+
+    void startElement(const XMLCh*, const XMLCh* localname, const XMLCh*, const xercesc::Attributes& attribute) override
+    {
+        m_text.clear();
+        m_rest.clear();
+        const std::u16string_view name = localname;
+        if (name == NUTZDATEN)
+            return;
+        m_istBlatt = true;
+        m_alias.clear();
+        m_referenzId.clear();
+
+        const bool istWurzel = std::exchange(m_erwarteWurzel, false);
+        if (istWurzel)
+            readWurzel(name, attribute);
+        if (istWurzel && !m_optionen.rootGroupLevelAsRoot)
+            return;
+        if (name == ANHAENGE)
+            readAnhaengeVersion(attribute);
+        else if (!istWurzel && attribute.getLength() != 0)
+            readAliasUndReferenzId(attribute);
+        if (istWurzel && name != ANHAENGE && !m_optionen.rootGroupName.empty())
+            oeffne(fromUtf8(m_optionen.rootGroupName).get());
+        else
+            oeffne(name);
+    }
+
+    // Attachments are large and pure ASCII: such a text is taken over at once. From the first other character on a text
+    // is kept as it comes and converted at its end, since the parser may deliver a character in two parts.
+    void characters(const XMLCh* text, XMLSize_t laenge) override
+    {
+        XMLSize_t ascii = 0;
+        if (m_rest.empty())
+        {
+            if (laenge >= GROSS)
+                m_text.reserve(m_groesse); // no copies while it grows; the part that stays unused costs no memory
+            const std::size_t bisher = m_text.size();
+            m_text.resize(bisher + laenge);
+            for (char* ziel = m_text.data() + bisher; ascii < laenge && text[ascii] < 0x80; ++ascii)
+                *ziel++ = static_cast<char>(text[ascii]);
+            m_text.resize(bisher + ascii);
+        }
+        m_rest.append(text + ascii, laenge - ascii);
+    }
+
+    void endElement(const XMLCh*, const XMLCh* localname, const XMLCh*) override
+    {
+        if (localname == NUTZDATEN)
+            return;
+        const bool istBlatt = std::exchange(m_istBlatt, false);
+        if (m_offen == &m_oben) // the end of a root element that is no path level
+            return;
+        if (istBlatt)
+            speichere();
+        m_offen = m_offen->eltern;
+        m_indices.pop_back();
+    }
+
+    void warning(const xercesc::SAXParseException& e) override
+    {
+        if (m_logger.isWarnEnabled())
+            m_logger.warn(toUtf8(e.getMessage()));
+    }
+    void error(const xercesc::SAXParseException& e) override
+    {
+        if (m_logger.isErrorEnabled())
+            m_logger.error(toUtf8(e.getMessage()));
+    }
+    void fatalError(const xercesc::SAXParseException& e) override
+    {
+        error(e);
+        throw xercesc::SAXParseException(e);
+    }
+
+private:
+    void readWurzel(std::u16string_view name, const xercesc::Attributes& attribute);
+    void readAnhaengeVersion(const xercesc::Attributes& attribute);
+    void readAliasUndReferenzId(const xercesc::Attributes& attribute);
+    void oeffne(std::u16string_view name);
+    void speichere();
+    void speichere(const IIdentifier& identifier);
+
+    const YXMLReaderOptionen& m_optionen;
+    const std::size_t m_groesse; // of the payload in bytes: no text is longer
+    XMLReaderKontext& m_kontext;
+    ILogger& m_logger;
+    XMLReaderFehler& m_fehler;
+    const bool m_debug;
+
+    bool m_erwarteWurzel = true;
+    bool m_istBlatt = false; // no element has ended since the last one began
+    Pfad m_oben;
+    Pfad* m_offen = &m_oben;
+    std::deque<Pfad> m_pfade;
+    std::vector<std::int32_t> m_indices; // of the open elements
+    std::uint64_t m_elemente = 0;
+    std::string m_text; // since the last element began, with m_rest behind it
+    std::u16string m_rest;
+    std::string m_alias;
+    std::string m_referenzId;
+};
+
+void YXMLNutzdatenHandler::readWurzel(std::u16string_view name, const xercesc::Attributes& attribute)
+{
+    const XMLCh* version = attribute.getValue(u"version");
+    const XMLCh* art = attribute.getValue(u"art");
+    const XMLCh* voskId = attribute.getValue(u"voskId");
+    const XMLCh* verifikationsId = attribute.getValue(u"verifikationsId");
+
+    if (version)
+        m_kontext.steuerungsInformation.setNutzdatenVersion(toUtf8(version));
+    if (!version || !*version)
+        m_fehler.push_back(VERSION_NOT_SET);
+
+    const bool nimmtOption =
+        (m_optionen.rootGroupLevelAsRoot || !m_optionen.secondRootName.empty()) && !m_optionen.rootElementName.empty();
+    m_kontext.steuerungsInformation.setNutzdatenArt(art           ? toUtf8(art)
+                                                    : nimmtOption ? m_optionen.rootElementName
+                                                                  : toUtf8(name));
+
+    if (m_optionen.storeVoskDaten && m_kontext.voskDaten)
+    {
+        if (voskId && *voskId)
+            m_kontext.voskDaten->setVoskId(toUtf8(voskId));
+        if (verifikationsId && *verifikationsId)
+            m_kontext.voskDaten->setVerifikationsId(toUtf8(verifikationsId));
+    }
+
+    XMLSize_t bekannt = !!version + !!art + !!voskId + !!verifikationsId;
+    for (XMLSize_t i = 0; i < attribute.getLength(); ++i)
+        bekannt += attribute.getURI(i) == XML_SCHEMA_INSTANCE;
+    if (attribute.getLength() > bekannt)
+        m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
+}
+
+void YXMLNutzdatenHandler::readAnhaengeVersion(const xercesc::Attributes& attribute)
+{
+    const XMLCh* version = attribute.getValue(u"version");
+    if (!version || !*version)
+        m_fehler.push_back(ANHAENGE_VERSION_NOT_SET);
+    else if (attribute.getLength() > 1)
+        m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
+    else
+        m_kontext.steuerungsInformation.setNutzdatenAnhaengeVersion(toUtf8(version));
+}
+
+void YXMLNutzdatenHandler::readAliasUndReferenzId(const xercesc::Attributes& attribute)
+{
+    const XMLCh* alias = attribute.getValue(u"alias");
+    const XMLCh* referenzId = attribute.getValue(u"referenzId");
+    m_alias = alias ? toUtf8(alias) : "";
+    m_referenzId = referenzId ? toUtf8(referenzId) : "";
+    if (attribute.getLength() > XMLSize_t(!!alias + !!referenzId))
+        m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
+}
+
+void YXMLNutzdatenHandler::oeffne(std::u16string_view name)
+{
+    auto kind = m_offen->kinder.find(name);
+    if (kind == m_offen->kinder.end())
+    {
+        Pfad& neu = m_pfade.emplace_back();
+        neu.eltern = m_offen;
+        neu.name = name;
+        kind = m_offen->kinder.emplace(neu.name, &neu).first;
+    }
+    Pfad& pfad = *kind->second;
+    if (std::exchange(pfad.elternElement, m_offen->element) != m_offen->element)
+        pfad.vorkommen = 0;
+    ++pfad.vorkommen;
+    pfad.element = ++m_elemente;
+    m_indices.push_back(pfad.vorkommen);
+    m_offen = &pfad;
+}
+
+void YXMLNutzdatenHandler::speichere()
+{
+    RtExternalIdentifier& identifier = m_offen->identifier;
+    if (identifier.getName().empty())
+        identifier = RtExternalIdentifier(getPfadName(*m_offen), {});
+    identifier.setIndices(m_indices);
+
+    if (!istAnhang(identifier.getName()))
+        return speichere(identifier);
+
+    // From version 2 on the payload leaves out one of the two levels that the data kind has above the attachments.
+    const std::string& version = m_kontext.steuerungsInformation.getNutzdatenAnhaengeVersion();
+    if (version.empty() || version == "1")
+        return speichere(identifier);
+    std::vector<std::int32_t> indices = m_indices;
+    indices.insert(indices.begin() + 1, 1);
+    speichere(RtExternalIdentifier("/Anhaenge" + identifier.getName(), std::move(indices)));
+}
+
+void YXMLNutzdatenHandler::speichere(const IIdentifier& identifier)
+{
+    if (m_debug)
+        m_logger.debug("Fuege Element '" + identifier.getName() + "' mit Indices " +
+                       getIndicesText(std::span(identifier.getIndices()).first(m_indices.size())) + " und Wert hinzu.");
+    if (!m_rest.empty())
+        m_text += toUtf8(m_rest);
+    if (m_text.capacity() > std::max(GROSS, 2 * m_text.size()))
+        m_text.shrink_to_fit();
+    m_kontext.daten.addWert(identifier, std::exchange(m_text, {}));
+    if (m_kontext.aliasDaten && !m_alias.empty())
+        m_kontext.aliasDaten->addWert(identifier, m_alias);
+    if (m_optionen.storeVoskDaten && m_kontext.voskDaten && !m_referenzId.empty())
+        m_kontext.voskDaten->setReferenzId(identifier, m_referenzId);
+}
+
+} // namespace
+
+void YXMLReader::read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILogger& logger,
+                      XMLReaderFehler& fehler) const
+{
+    if (nutzdaten.empty())
+        throw std::runtime_error("Die uebergebenen Nutzdaten duerfen nicht leer sein");
+
+    const auto scheitere = [](const std::string& grund)
+    { throw XMLException("Fehler beim Parsen des yXMLs: " + grund); };
+    try
+    {
+        YXMLNutzdatenHandler handler(m_optionen, nutzdaten.size(), kontext, logger, fehler);
+        const auto parser = wabo::util::xml::createParser();
+        parser->setContentHandler(&handler);
+        parser->setErrorHandler(&handler);
+        MemBufSequenceInputSource quelle;
+        if (m_optionen.wrapInNutzdaten)
+            quelle.addBuffer("<Nutzdaten>");
+        quelle.addBuffer(nutzdaten);
+        if (m_optionen.wrapInNutzdaten)
+            quelle.addBuffer("</Nutzdaten>");
+        parser->parse(quelle);
+    }
+    catch (const xercesc::XMLException& e)
+    {
+        scheitere(toUtf8(e.getMessage()));
+    }
+    catch (const xercesc::SAXParseException& e)
+    {
+        scheitere(toUtf8(e.getMessage()));
+    }
+    catch (...)
+    {
+        scheitere("Unexpected Exception\n");
+    }
+    if (logger.isDebugEnabled())
+        logger.debug(getDump(kontext));
+}
+
+} // namespace tandorrules_53_0

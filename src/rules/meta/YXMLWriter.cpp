@@ -1,0 +1,216 @@
+#include "rules/meta/YXMLWriter.h"
+
+#include "rules/meta/MetaDatenartVZApp.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+using Datenart = IMetaDatenartVZApp;
+
+/// An element of the payload: a value, or a group with its children by name and occurrence.
+struct Entity
+{
+    using Vorkommen = std::map<std::int32_t, Entity>;
+
+    const Vorkommen& getKinder(std::string_view name) const
+    {
+        static const Vorkommen keine;
+        const auto kind = kinder.find(name);
+        return kind == kinder.end() ? keine : kind->second;
+    }
+
+    const IIdentifier* wert = nullptr;
+    std::map<std::string_view, Vorkommen> kinder = {};
+};
+
+template <class T>
+const T& wertVon(const IMetaEntity& entity, std::string_view key)
+{
+    return boost::any_cast<const T&>(entity.getWert(key));
+}
+
+void addMaskiert(std::string& ausgabe, std::string_view text)
+{
+    for (const char zeichen : text)
+        switch (zeichen)
+        {
+        // clang-format off
+        case '&':  ausgabe += "&amp;"; break;
+        case '"':  ausgabe += "&quot;"; break;
+        case '\'': ausgabe += "&apos;"; break;
+        case '<':  ausgabe += "&lt;"; break;
+        case '>':  ausgabe += "&gt;"; break;
+        case '\r': ausgabe += "&#13;"; break; // a raw one would come back as a line feed
+        default:   ausgabe += zeichen;
+            // clang-format on
+        }
+}
+
+std::string attribut(const char* name, std::string_view wert)
+{
+    std::string text = std::string(" ") + name + "=\"";
+    addMaskiert(text, wert);
+    return text + "\"";
+}
+
+std::string attributFallsDa(const char* name, std::string_view wert)
+{
+    return wert.empty() ? "" : attribut(name, wert);
+}
+
+/// One write.
+class YXMLWriterInternal
+{
+public:
+    YXMLWriterInternal(const MetaDatenartVZApp& modell, const IDaten& daten, const IVoskDaten* voskDaten, bool maskiere)
+        : m_modell(modell), m_daten(daten), m_maskiere(maskiere)
+    {
+        // Only some data kinds carry the ids of the receipt.
+        if (!modell.getWertParams(Datenart::KEY_Annotation, {std::string("VOSK_DV")}).empty())
+            m_voskDaten = voskDaten;
+    }
+
+    std::string write()
+    {
+        const auto iterator = m_daten.createIterator();
+        for (; iterator->hasNext(); iterator->next())
+            addWert(*iterator->getIdentifier());
+
+        const bool ohneHuelle = wertVon<bool>(m_modell, Datenart::KEY_yXMLRootGroupLevelAsRoot);
+        const std::string& wurzel = getText(Datenart::KEY_yXMLRootElementName);
+        const std::string& schema = getText(Datenart::KEY_yXMLSchemaSpecificationVersion);
+        const bool eigeneAnhaenge = !schema.empty() && schema != "1.8";
+
+        std::string daten;
+        std::string anhaenge;
+        for (const IMetaContainer* container : wertVon<ContainerListe>(m_modell, Datenart::KEY_ContainerListe))
+            for (const auto& [index, gruppe] : m_oben.getKinder(container->getName()))
+                if (container->getName() != "Anhaenge")
+                    schreibeGruppe(ohneHuelle ? wurzel : container->getName(), *container, gruppe, daten);
+                else if (eigeneAnhaenge) // the group of the same name below it is the element of the payload
+                    schreibeInhalt(*container, gruppe, anhaenge);
+                else
+                    schreibeGruppe(container->getName(), *container, gruppe, anhaenge);
+        pruefeLuecken(m_oben, "");
+
+        const std::string dvlNamespace = attributFallsDa("xmlns", getText(Datenart::KEY_DVLNamespace));
+        std::string kopf = dvlNamespace + attribut("version", getText(Datenart::KEY_AppVersion));
+        if (m_voskDaten)
+            kopf += attributFallsDa("voskId", m_voskDaten->getVoskId()) +
+                    attributFallsDa("verifikationsId", m_voskDaten->getVerifikationsId());
+        if (ohneHuelle && !daten.empty())
+            daten.insert(daten.find('>'), kopf);
+        else
+            daten = "<" + wurzel + kopf + ">" + daten + "</" + wurzel + ">";
+
+        if (!anhaenge.empty())
+            anhaenge.insert(
+                anhaenge.find('>'),
+                (eigeneAnhaenge ? attributFallsDa("xmlns", getText(Datenart::KEY_AnhaengeNamespace)) : dvlNamespace) +
+                    attribut("version", getText(Datenart::KEY_AnhaengeVersion)));
+        return daten + anhaenge;
+    }
+
+private:
+    using ContainerListe = MetaContainer::ContainerListe;
+    using FelderListe = MetaContainer::FelderListe;
+
+    const std::string& getText(std::string_view key) const { return wertVon<std::string>(m_modell, key); }
+
+    void addWert(const IIdentifier& identifier)
+    {
+        const std::string& pfad = identifier.getName();
+        if (m_modell.getContainerNachPfad(pfad))
+            return;
+        const MetaFeld* feld = m_modell.getFeldNachPfad(pfad);
+        if (!feld)
+            throw std::invalid_argument("The field identifier '" + pfad + "' is not modelled in the meta data.");
+        if (wertVon<bool>(*feld, IMetaFeld::KEY_TransientField))
+            return;
+
+        const std::vector<std::int32_t>& indices = identifier.getIndices();
+        Entity* entity = &m_oben;
+        std::size_t ebene = 0;
+        for (std::size_t anfang = 1, ende; anfang <= pfad.size(); anfang = ende + 1, ++ebene)
+        {
+            ende = std::min(pfad.find('/', anfang), pfad.size());
+            const std::string_view name = std::string_view(pfad).substr(anfang, ende - anfang);
+            entity = &entity->kinder[name][ebene < indices.size() ? indices[ebene] : 0];
+        }
+        entity->wert = &identifier;
+    }
+
+    void schreibeGruppe(const std::string& name, const IMetaContainer& container, const Entity& gruppe,
+                        std::string& ausgabe) const
+    {
+        ausgabe += "<" + name + ">";
+        schreibeInhalt(container, gruppe, ausgabe);
+        ausgabe += "</" + name + ">";
+    }
+
+    // Fields before groups, each in the order of the data kind.
+    void schreibeInhalt(const IMetaContainer& container, const Entity& gruppe, std::string& ausgabe) const
+    {
+        for (const IMetaFeld* feld : wertVon<FelderListe>(container, IMetaContainer::KEY_FelderListe))
+            for (const auto& [index, blatt] : gruppe.getKinder(feld->getName()))
+                schreibeWert(feld->getName(), *blatt.wert, ausgabe);
+        for (const IMetaContainer* kind : wertVon<ContainerListe>(container, IMetaContainer::KEY_ContainerListe))
+            for (const auto& [index, untergruppe] : gruppe.getKinder(kind->getName()))
+                schreibeGruppe(kind->getName(), *kind, untergruppe, ausgabe);
+        pruefeLuecken(gruppe, wertVon<std::string>(container, IMetaContainer::KEY_PfadName));
+    }
+
+    void schreibeWert(const std::string& name, const IIdentifier& identifier, std::string& ausgabe) const
+    {
+        ausgabe += "<" + name;
+        if (m_voskDaten)
+            ausgabe += attributFallsDa("referenzId", m_voskDaten->getReferenzId(identifier));
+        ausgabe += ">";
+        if (m_maskiere)
+            addMaskiert(ausgabe, m_daten.getWert(identifier));
+        else
+            ausgabe += m_daten.getWert(identifier);
+        ausgabe += "</" + name + ">";
+    }
+
+    // A payload can't say that an occurrence is missing: the next one would take its number.
+    static void pruefeLuecken(const Entity& gruppe, const std::string& pfad)
+    {
+        for (const auto& [name, vorkommen] : gruppe.kinder)
+            if (std::max(vorkommen.rbegin()->first, 1) != static_cast<std::int32_t>(vorkommen.size()))
+                throw std::invalid_argument("The given data contains gaps (see " + pfad + "/" + std::string(name) +
+                                            ").");
+    }
+
+    const MetaDatenartVZApp& m_modell;
+    const IDaten& m_daten;
+    const IVoskDaten* m_voskDaten = nullptr;
+    const bool m_maskiere;
+    Entity m_oben;
+};
+
+} // namespace
+
+YXMLWriter::YXMLWriter(const MetaDatenartVZApp& modell) : m_modell(modell)
+{
+    if (!wertVon<bool>(modell, Datenart::KEY_Q77DV))
+        throw std::invalid_argument("The given IMetaDatenartVZApp must not correspond to an H model.");
+}
+
+std::string YXMLWriter::write(const IDaten& daten, const std::map<std::string, std::string>& zusatzDaten,
+                              const IVoskDaten* voskDaten, const XMLWriterModus& modus, ILogger&) const
+{
+    if (!zusatzDaten.empty())
+        throw std::invalid_argument("The parameter 'zusatzDaten' must be empty or null.");
+    if (!modus.vorsatz.empty())
+        throw std::invalid_argument("The parameter 'vorsatz' inside the parameter 'parameter' must be empty.");
+    return YXMLWriterInternal(m_modell, daten, voskDaten, modus.sonderzeichenMaskieren).write();
+}
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "rules/format/format_parameters.h"
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <variant>
+
+// Rows of the tables that describe a data kind: one record, its groups and its fields. The tables are constants that
+// live as long as the process. A row with neither ab nor bis holds for every assessment year.
+namespace tandorrules_53_0
+{
+
+struct Annotation
+{
+    const char* schluessel;
+    const char* wert;
+};
+
+struct DatenartSatz
+{
+    std::int32_t vz; // assessment year
+    std::string appVersion;
+    std::string version;
+    std::string datenart; // also the name of the payload's root element
+    std::string anwendung;
+    std::string branchUrsprung;
+    std::string regelVersion;
+    std::string yXMLSchemaSpecificationVersion;
+    std::string dvlNamespace;
+    std::string anhaengeVersion;
+    std::string anhaengeNamespace;
+    char dezimaltrenner = '.';
+    bool vzBasiert = true;
+    bool yXMLRootGroupLevelAsRoot = false;
+    bool q77dv = true;
+    std::span<const Annotation> annotationen = {};
+};
+
+/// What few groups have.
+struct ContainerMerkmale
+{
+    std::int32_t ab = 0;
+    std::int32_t bis = 9999;
+    std::int32_t maxUsb = -1; // -1 for none
+    const char* usbIndexFeld = "";
+    std::span<const Annotation> annotationen = {};
+};
+
+/// A group; its parent stands before it.
+struct ContainerSatz
+{
+    const char* pfad;
+    std::int32_t maxIndex = 1;    // most occurrences
+    const char* indexFelder = ""; // fields that tell the occurrences apart, separated by commas
+    ContainerMerkmale merkmale = {};
+};
+
+/// The code of some occurrences of a field.
+struct SbKzSatz
+{
+    std::int32_t indices[5];
+    const char* sbKz[2];
+};
+
+/// What few fields have.
+struct FeldMerkmale
+{
+    std::int32_t ab = 0;
+    std::int32_t bis = 9999;
+    const char* eingefuegt = ""; // E, J or P: filled by the system, not by people
+    bool indexFeld = false;
+    bool pflicht = false;
+    bool transient = false; // never written to a payload
+    const char* pflichtMeldung = "";
+    std::int32_t maxZeile = 1;
+    const char* formatKennzeichen = "";
+    const char* sonderdruck = "";
+    std::int32_t hierarchyLevel4UsbMapping = -1;
+    const char* indexFeldSbKz = "";
+    std::span<const std::int32_t> sbKzRepetition1 = {};
+    std::span<const SbKzSatz> sbKz = {};
+    std::span<const Annotation> annotationen = {};
+};
+
+using FormatParameter = std::variant<const ZahlParameter*, const StringParameter*, const DatumParameter*,
+                                     const JaParameter*, const JaNeinParameter*, const VordefiniertParameter*,
+                                     const EnumerationParameter*, const OffeneEnumerationParameter*>;
+
+struct FeldSatz
+{
+    const char* uniqueName;
+    FormatParameter format;
+    const char* zeile; // on the paper form
+    FeldMerkmale merkmale;
+    const char* pfad;
+};
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,71 @@
+#include "validators/MetaKrowermaessigung.h"
+
+#include "rules/meta/YXMLReader.h"
+#include "rules/meta/YXMLWriter.h"
+#include "util/xml/namespaces.h"
+
+#include <stdexcept>
+
+namespace krowermaessigung
+{
+
+using namespace tandorrules_53_0;
+
+namespace
+{
+
+// Characters that a value may hold, first and last of each range.
+constexpr IMetaDataValidierung::Zeichenbereich ZULAESSIGE_ZEICHEN[] = {
+    {0x000A, 0x000A}, {0x000D, 0x000D}, {0x0020, 0x007E}, {0x00A1, 0x00A3}, {0x00A5, 0x00A5}, {0x00A7, 0x00A7},
+    {0x00A9, 0x00AC}, {0x00AE, 0x00B3}, {0x00B5, 0x00B7}, {0x00B9, 0x00BB}, {0x00BF, 0x00FF}, {0x0152, 0x0153},
+    {0x0160, 0x0161}, {0x0178, 0x0178}, {0x017D, 0x017E}, {0x20AC, 0x20AC},
+};
+
+} // namespace
+
+DatenartSatz getDatenart(std::int32_t jahr, const char* version)
+{
+    using wabo::util::xml::namespaceUri;
+    return {
+        .vz = jahr,
+        .appVersion = std::to_string(jahr),
+        .version = version,
+        .datenart = "KRoWErmaessigung",
+        .anwendung = "wabo",
+        .branchUrsprung = "",
+        .regelVersion = "53.1.0",
+        .yXMLSchemaSpecificationVersion = "2.0",
+        .dvlNamespace = namespaceUri("/tandor/tandormorvilla/krowermaessigung/v" + std::to_string(jahr)),
+        .anhaengeVersion = "3",
+        .anhaengeNamespace = namespaceUri("/tandor/anhaenge/simple/v3"),
+    };
+}
+
+boost::any getInfo(const DatenartSatz& datenart, std::string_view key)
+{
+    const std::pair<std::string_view, boost::any> angaben[] = {
+        {IMetaDatenartVZApp::KEY_Datenart, datenart.datenart},
+        {IMetaDatenartVZApp::KEY_AppVersion, datenart.appVersion},
+        {IMetaDatenartVZApp::KEY_Version, datenart.version},
+        {IMetaDatenartVZApp::KEY_Anwendung, datenart.anwendung},
+        {IMetaDatenartVZApp::KEY_BranchUrsprung, datenart.branchUrsprung},
+        {IMetaDatenartVZApp::KEY_Dezimaltrenner, datenart.dezimaltrenner},
+        {IMetaDatenartVZApp::KEY_VZbasiert, datenart.vzBasiert},
+        {IMetaDatenartVZApp::KEY_Q77DV, datenart.q77dv},
+        {IMetaDatenartVZApp::KEY_VZ, std::to_string(datenart.vz)},
+    };
+    for (const auto& [name, wert] : angaben)
+        if (name == key)
+            return wert;
+    throw std::runtime_error("Der Schlüssel wird nicht unterstützt!");
+}
+
+MetaKrowermaessigung::MetaKrowermaessigung(const DatenartSatz& datenart)
+    : MetaDatenartVZApp(datenart, getContainerTabelle(), getFeldTabelle())
+{
+    setXMLWriter(std::make_unique<YXMLWriter>(*this));
+    setXMLReader(std::make_unique<YXMLReader>(YXMLReaderOptionen{.rootElementName = datenart.datenart}));
+    getValidierung().setZulaessigeBereiche(std::begin(ZULAESSIGE_ZEICHEN), std::end(ZULAESSIGE_ZEICHEN));
+}
+
+} // namespace krowermaessigung

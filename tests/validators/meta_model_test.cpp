@@ -1,0 +1,123 @@
+#include "rules/meta/DatenImpl.h"
+#include "rules/meta/LoggerImpl.h"
+#include "validators/2025/Meta_wabo_krowermaessigung_2025.h"
+#include "validators/2026/Meta_wabo_krowermaessigung_2026.h"
+
+#include <gtest/gtest.h>
+
+namespace krowermaessigung
+{
+
+using namespace tandorrules_53_0;
+
+namespace
+{
+
+using Meta2025 = wabo_krowermaessigung_2025::Meta_wabo_krowermaessigung_2025;
+using Meta2026 = wabo_krowermaessigung_2026::Meta_wabo_krowermaessigung_2026;
+
+template <class T>
+T wertVon(const IMetaEntity& entity, std::string_view key)
+{
+    return boost::any_cast<T>(entity.getWert(key));
+}
+
+class Steuerung : public ISteuerungsInformation
+{
+public:
+    std::string getNutzdatenArt() const override { return m_art; }
+    std::string getNutzdatenVersion() const override { return m_version; }
+    void setNutzdatenArt(const std::string& art) override { m_art = art; }
+    void setNutzdatenVersion(const std::string& version) override { m_version = version; }
+    const std::string& getNutzdatenAnhaengeVersion() const override { return m_anhaengeVersion; }
+    void setNutzdatenAnhaengeVersion(const std::string& version) override { m_anhaengeVersion = version; }
+
+private:
+    std::string m_art;
+    std::string m_version;
+    std::string m_anhaengeVersion;
+};
+
+} // namespace
+
+// The same tables give both years; a row without its mark, or with a wrong one, shows in these numbers.
+TEST(MetaKrowermaessigung, HoldsTheRowsOfItsYear)
+{
+    const auto anzahl = [](const IMetaDatenartVZApp& meta)
+    {
+        std::size_t gruppen = 0;
+        std::size_t felder = 0;
+        auto offen = wertVon<MetaContainer::ContainerListe>(meta, IMetaDatenartVZApp::KEY_ContainerListe);
+        for (; !offen.empty(); ++gruppen)
+        {
+            const IMetaContainer* gruppe = offen.back();
+            offen.pop_back();
+            felder += wertVon<MetaContainer::FelderListe>(*gruppe, IMetaContainer::KEY_FelderListe).size();
+            const auto kinder = wertVon<MetaContainer::ContainerListe>(*gruppe, IMetaContainer::KEY_ContainerListe);
+            offen.insert(offen.end(), kinder.begin(), kinder.end());
+        }
+        return std::pair(gruppen, felder);
+    };
+    EXPECT_EQ(anzahl(Meta2025::getInstance()), std::pair(std::size_t{189}, std::size_t{458}));
+    EXPECT_EQ(anzahl(Meta2026::getInstance()), std::pair(std::size_t{190}, std::size_t{462}));
+}
+
+TEST(MetaKrowermaessigung, AnswersForFieldsAndGroups)
+{
+    const IMetaDataValidierung& alt = Meta2025::getInstance().getValidierung();
+    const IMetaDataValidierung& neu = Meta2026::getInstance().getValidierung();
+
+    EXPECT_EQ(neu.getPfadName("Stnr_2"), "/Hauptvordruck/Stnr");
+    EXPECT_EQ(neu.getUniqueName("/Hauptvordruck/Stnr"), "Stnr_2");
+    EXPECT_EQ(alt.getPfadName("WhgGemeldetSeit"), "/Kinder/KindElstam/Entlastungsbetrag/WhgGemeldetSeit");
+    EXPECT_EQ(neu.getPfadName("WhgGemeldetSeit"), "/Kinder/Entlastungsbetrag/WhgGemeldetSeit");
+    EXPECT_EQ(alt.getValidierung("Dateiinhalt"), 457);
+    EXPECT_EQ(neu.getValidierung("Dateiinhalt"), 461);
+    EXPECT_EQ(neu.getMaxIndices("Dateiinhalt"), (std::vector<std::int32_t>{1, 1, 20, 1}));
+    EXPECT_EQ(alt.getMaxIndicesContainer("/Werbungskosten/DoppeltHH"), (std::vector<std::int32_t>{2, 1}));
+    EXPECT_EQ(neu.getMaxIndicesContainer("/Werbungskosten/DoppeltHH"), (std::vector<std::int32_t>{2, 4}));
+    EXPECT_EQ(neu.getIndexFields("/ELStAM")->front(), neu.getMetaFeld("/ELStAM/PersonTyp"));
+    EXPECT_EQ(neu.getVZJahr(), 2026u);
+    EXPECT_EQ(Meta2025::getInstance().getName(), "wabo_KRoWErmaessigung_2025_53.1.0");
+    EXPECT_EQ(boost::any_cast<std::string>(Meta2026::getInfo("Version")), "2.1");
+}
+
+TEST(MetaKrowermaessigung, WritesAPayloadThatReadsBackToTheSameData)
+{
+    const std::string gruppe2025 = "/Kinder/KindElstam/AbgeltungAusbildg/AusbildgAuswaertig/";
+    const std::string gruppe2026 = "/Kinder/AbgeltungAusbildg/AusbildgAuswaertig/";
+    const std::tuple<const MetaDatenartVZApp&, std::string, std::vector<std::int32_t>> cases[] = {
+        {Meta2025::getInstance(), gruppe2025, {2, 1, 1, 2, 1}}, {Meta2026::getInstance(), gruppe2026, {2, 1, 2, 1}}};
+    for (const auto& [meta, gruppe, zweite] : cases)
+    {
+        std::vector<std::int32_t> erste = zweite;
+        erste[erste.size() - 2] = 1;
+        DatenImpl daten;
+        daten.addWert(RtExternalIdentifier("/Kinder/AllgAngaben/Vorname", {1, 1, 1}), "Zoë <&>");
+        daten.addWert(RtExternalIdentifier(gruppe + "Adresse", zweite), "  a\r\nb ");
+        daten.addWert(RtExternalIdentifier(gruppe + "StaatId", erste), "");
+        daten.addWert(RtExternalIdentifier("/Anhaenge/Anhaenge/Anhang/Dateityp", {1, 1, 1, 1}), "pdf");
+
+        LoggerImpl logger;
+        const auto* writer = wertVon<const IXMLWriter*>(meta, IMetaDatenartVZApp::KEY_XMLWriter);
+        const auto* reader = wertVon<const IXMLReader*>(meta, IMetaDatenartVZApp::KEY_XMLReader);
+        Steuerung steuerung;
+        DatenImpl gelesen;
+        XMLReaderKontext kontext{steuerung, gelesen};
+        XMLReaderFehler fehler;
+        reader->read(writer->write(daten, {}, nullptr, {}, logger), kontext, logger, fehler);
+
+        EXPECT_TRUE(fehler.empty());
+        EXPECT_EQ(steuerung.getNutzdatenVersion(), wertVon<std::string>(meta, IMetaDatenartVZApp::KEY_AppVersion));
+        const auto a = daten.createIterator();
+        const auto b = gelesen.createIterator();
+        for (; a->hasNext() && b->hasNext(); a->next(), b->next())
+        {
+            EXPECT_EQ(daten.getFeldPfad(*a->getIdentifier()), daten.getFeldPfad(*b->getIdentifier()));
+            EXPECT_EQ(a->getWert(), b->getWert());
+        }
+        EXPECT_FALSE(a->hasNext() || b->hasNext());
+    }
+}
+
+} // namespace krowermaessigung
