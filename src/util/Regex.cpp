@@ -1,0 +1,87 @@
+#include "util/Regex.h"
+
+#include <stdexcept>
+#include <vector>
+
+namespace wabo::util
+{
+
+namespace
+{
+
+pcre2_code* compile(const std::string& pattern, std::uint32_t options)
+{
+    int code;
+    PCRE2_SIZE offset;
+    pcre2_code* regex = pcre2_compile(reinterpret_cast<PCRE2_SPTR>(pattern.c_str()), PCRE2_ZERO_TERMINATED, options,
+                                      &code, &offset, nullptr);
+    if (!regex)
+        throw std::runtime_error("Pattern " + pattern + " nicht valide");
+    return regex;
+}
+
+} // namespace
+
+Regex::Regex(const std::string& pattern, bool utf, std::uint32_t options)
+    : m_code(compile(pattern, options | (utf ? PCRE2_UTF : 0)), pcre2_code_free)
+{
+}
+
+RegexMatcher::RegexMatcher(const Regex& regex, const std::string& subject)
+    : m_regex(regex), m_subject(subject),
+      m_matchData(pcre2_match_data_create_from_pattern(regex.getCode(), nullptr), pcre2_match_data_free)
+{
+    if (!m_matchData)
+        throw std::bad_alloc();
+}
+
+bool RegexMatcher::findNext()
+{
+    const int count = pcre2_match(m_regex.getCode(), reinterpret_cast<PCRE2_SPTR>(m_subject.data()), m_subject.size(),
+                                  m_offset, 0, m_matchData.get(), nullptr);
+    if (count < 1)
+        return false;
+    const auto [start, end] = groupRange(0);
+    m_prefix = {m_offset, start};
+    m_offset = end;
+    return true;
+}
+
+bool RegexMatcher::findFirst()
+{
+    m_offset = 0;
+    return findNext();
+}
+
+bool RegexMatcher::matchesFully()
+{
+    return findFirst() && groupRange(0) == Range(0, m_subject.size());
+}
+
+RegexMatcher::Range RegexMatcher::groupRange(std::uint32_t i) const
+{
+    if (i >= groupCount())
+        return {0, 0};
+    const PCRE2_SIZE* ranges = pcre2_get_ovector_pointer(m_matchData.get());
+    return {ranges[2 * i], ranges[2 * i + 1]};
+}
+
+std::string RegexMatcher::group(std::uint32_t i) const
+{
+    const auto [start, end] = groupRange(i);
+    return start == PCRE2_UNSET ? "" : m_subject.substr(start, end - start);
+}
+
+std::string getUnicodeVersion()
+{
+    const int size = pcre2_config(PCRE2_CONFIG_UNICODE_VERSION, nullptr);
+    if (size < 0)
+        throw std::runtime_error("getUnicodeVersion: Buffersize nicht korrekt");
+    std::vector<char> buffer(size);
+    const int length = pcre2_config(PCRE2_CONFIG_UNICODE_VERSION, buffer.data());
+    if (length < 1)
+        throw std::runtime_error("getUnicodeVersion: Fehler in Funktionsaufruf");
+    return {buffer.data(), static_cast<std::size_t>(length - 1)};
+}
+
+} // namespace wabo::util

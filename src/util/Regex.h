@@ -1,0 +1,61 @@
+#pragma once
+
+#define PCRE2_CODE_UNIT_WIDTH 8
+#include <pcre2.h>
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <utility>
+
+namespace wabo::util
+{
+
+/// A compiled pattern; matchers on several threads may share it.
+class Regex
+{
+public:
+    /// options are PCRE2's; throws std::runtime_error for a pattern that does not compile.
+    Regex(const std::string& pattern, bool utf, std::uint32_t options = 0);
+
+    const pcre2_code* getCode() const { return m_code.get(); }
+
+private:
+    std::unique_ptr<pcre2_code, decltype(&pcre2_code_free)> m_code;
+};
+
+/// Walks through the matches of a pattern in one text. Pattern and text must outlive it, and the pattern must not match
+/// the empty text, or the walk stays where it is.
+class RegexMatcher
+{
+public:
+    using Range = std::pair<std::size_t, std::size_t>;
+
+    RegexMatcher(const Regex& regex, const std::string& subject);
+
+    bool findNext();
+    bool findFirst();
+    /// Whether the first match is the whole text.
+    bool matchesFully();
+
+    /// Capture groups and the whole match.
+    std::uint32_t groupCount() const { return pcre2_get_ovector_count(m_matchData.get()); }
+    /// Begins with PCRE2_UNSET for a group that took no part.
+    Range groupRange(std::uint32_t i) const;
+    std::string group(std::uint32_t i) const;
+    /// The text that the last search skipped, and the text behind its match.
+    std::string prefix() const { return m_subject.substr(m_prefix.first, m_prefix.second - m_prefix.first); }
+    std::string suffix() const { return m_subject.substr(m_offset); }
+
+private:
+    const Regex& m_regex;
+    const std::string& m_subject;
+    std::unique_ptr<pcre2_match_data, decltype(&pcre2_match_data_free)> m_matchData;
+    std::size_t m_offset = 0;
+    Range m_prefix{0, 0};
+};
+
+/// Version of Unicode that the patterns know.
+std::string getUnicodeVersion();
+
+} // namespace wabo::util
