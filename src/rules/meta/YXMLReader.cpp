@@ -107,7 +107,7 @@ public:
         else if (!istWurzel && attribute.getLength() != 0)
             readAliasUndReferenzId(attribute);
         if (istWurzel && name != ANHAENGE && !m_optionen.rootGroupName.empty())
-            oeffne(fromUtf8(m_optionen.rootGroupName).get());
+            oeffne(fromUtf8(m_optionen.rootGroupName));
         else
             oeffne(name);
     }
