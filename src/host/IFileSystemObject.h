@@ -20,13 +20,10 @@ public:
     virtual ~IFileSystemObject() = default;
 
     virtual void setPath(const std::string& path) = 0;
-    virtual std::string getPath() const = 0;
     /// Makes an empty file; false when it exists or can't be made.
     virtual bool createFile() = 0;
     virtual bool remove() = 0;
     virtual bool access(FileAccess mode) const = 0;
-    /// Opens the file for reading and writing and closes it again; its content stays.
-    virtual bool canOpen() const = 0;
 };
 
 } // namespace wabo::plugin2::iface

@@ -1,0 +1,504 @@
+#include "util/xml/XmlReader.h"
+
+#include "util/strings.h"
+#include "util/xml/XPath.h"
+#include "util/xml/XmlEncodingHandler.h"
+#include "util/xml/parser.h"
+#include "util/xml/transcoding.h"
+
+#include <algorithm>
+#include <map>
+#include <new>
+#include <xercesc/framework/MemBufInputSource.hpp>
+#include <xercesc/framework/XMLPScanToken.hpp>
+#include <xercesc/sax/Locator.hpp>
+#include <xercesc/sax/SAXParseException.hpp>
+#include <xercesc/sax2/DefaultHandler.hpp>
+#include <xercesc/util/OutOfMemoryException.hpp>
+#include <xercesc/util/XMLUni.hpp>
+
+namespace wabo::util::xml
+{
+
+namespace
+{
+
+constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF";
+constexpr std::size_t npos = std::string_view::npos;
+
+/// A node of the request with its path from the document, and the row that its next findings go to.
+struct RequestNode
+{
+    RequestNode(const XPathTreeNode& request, XPath absolutePath) : path(std::move(absolutePath)), request(&request)
+    {
+        for (const XPathTreeNode& child : request.getChildren())
+            children.emplace_back(child, XPath::concat(path, XPath(child.getName())));
+    }
+
+    bool hasLimit() const { return request->getLimit() != XPathTreeNode::NO_LIMIT; }
+    bool isFull() const { return row && row->occurrences.size() >= static_cast<std::uint64_t>(request->getLimit()); }
+
+    XPath path;
+    const XPathTreeNode* request;
+    std::vector<RequestNode> children;
+    XmlResultSet::Row* row = nullptr;
+};
+
+/// Whether the read may end when all is found: that takes a limit on every node.
+bool canEndEarly(const RequestNode& node)
+{
+    return std::all_of(node.children.begin(), node.children.end(),
+                       [](const RequestNode& child) { return child.hasLimit() && canEndEarly(child); });
+}
+
+bool isComplete(const RequestNode& node)
+{
+    return std::all_of(node.children.begin(), node.children.end(),
+                       [](const RequestNode& child) { return child.isFull() && isComplete(child); });
+}
+
+bool canMatchBelow(const RequestNode& node, const XPath& path)
+{
+    return std::any_of(node.children.begin(), node.children.end(),
+                       [&](const RequestNode& child)
+                       { return XPath::canMatchBelow(child.path, path) || canMatchBelow(child, path); });
+}
+
+/// Gives the child a row for its findings inside the parent's occurrence at hand.
+void attachRow(RequestNode& parent, RequestNode& child)
+{
+    if (child.row)
+        return;
+    child.row = &parent.row->children.back()[&child - parent.children.data()];
+    child.row->name = child.request->getName();
+}
+
+void detachRows(RequestNode& node)
+{
+    node.row = nullptr;
+    for (RequestNode& child : node.children)
+        detachRows(child);
+}
+
+std::string_view localName(std::string_view name)
+{
+    return name.substr(name.find(':') + 1);
+}
+
+/// The attributes that are written in a start tag, with their values as they stand there.
+template <class Visit>
+void forEachAttribute(std::string_view tag, Visit visit)
+{
+    constexpr std::string_view SPACE = " \t\r\n";
+    tag.remove_prefix(std::min(tag.find_first_of(SPACE), tag.size()));
+    while (true)
+    {
+        const std::size_t name = tag.find_first_not_of(SPACE);
+        const std::size_t quote = tag.find_first_of("\"'");
+        if (name == npos || quote == npos)
+            return;
+        const std::size_t end = tag.find(tag[quote], quote + 1);
+        if (end == npos)
+            return;
+        const std::size_t nameEnd = tag.find_first_of(" \t\r\n=", name);
+        if (!visit(localName(tag.substr(name, nameEnd - name)), tag.substr(quote + 1, end - quote - 1)))
+            return;
+        tag.remove_prefix(end + 1);
+    }
+}
+
+} // namespace
+
+/// Where a read stands in the document.
+struct XmlReaderContext::State
+{
+    struct Element
+    {
+        std::size_t tag = 0;     // offset of its start tag
+        std::size_t content = 0; // offset behind it
+        XmlResultSet::Namespaces namespaces = {};
+        std::map<std::string, std::int64_t> children = {}; // started so far, by name
+        bool isOfInterest = true;                          // something below may be asked for
+    };
+
+    std::unique_ptr<xercesc::SAX2XMLReader> parser;
+    std::unique_ptr<xercesc::MemBufInputSource> source;
+    xercesc::XMLPScanToken token;
+    bool moreInput = true;
+    bool encodingDeclared = false;
+    XPath path;
+    std::vector<Element> open{Element()}; // the document itself first
+    std::size_t ignored = 0;              // open elements inside one that nothing below is asked of
+    XmlResultSet::Namespaces declared;    // for the element that starts next
+};
+
+XmlReaderContext::XmlReaderContext() : m_state(std::make_unique<State>()) {}
+XmlReaderContext::~XmlReaderContext() = default;
+
+bool XmlReaderContext::isFinished() const
+{
+    return !m_state->moreInput;
+}
+
+/// One read: hears the parser and notes where in the input the findings lie.
+class XmlReading : public xercesc::DefaultHandler
+{
+public:
+    XmlReading(std::string_view input, const XPathTreeNode& root, const std::string& stopPath,
+               XmlReaderContext* context, TransformationTable* table, std::string* output);
+
+    XmlResultSet run(const std::string& expectedEncoding);
+
+    void startElement(const XMLCh* uri, const XMLCh* localname, const XMLCh* qname,
+                      const xercesc::Attributes& attributes) override;
+    void endElement(const XMLCh* uri, const XMLCh* localname, const XMLCh* qname) override;
+    void startPrefixMapping(const XMLCh* prefix, const XMLCh* uri) override;
+    void setDocumentLocator(const xercesc::Locator* const locator) override { m_locator = locator; }
+    void fatalError(const xercesc::SAXParseException& fehler) override { throw xercesc::SAXParseException(fehler); }
+    // The spans of values inside an entity would lie in another text than the input.
+    void internalEntityDecl(const XMLCh*, const XMLCh*) override { refuseEntity(); }
+    void externalEntityDecl(const XMLCh*, const XMLCh*, const XMLCh*) override { refuseEntity(); }
+
+private:
+    using Element = XmlReaderContext::State::Element;
+
+    void parse(const std::string& expectedEncoding);
+    [[noreturn]] void refuseEntity() const;
+    std::size_t offset() const { return std::min<std::size_t>(m_state.parser->getSrcOffset(), m_input.size()); }
+    /// Offset of the "<" of the tag that ends at the offset; no "<" can stand inside a tag.
+    std::size_t tagBefore(std::size_t end) const { return end == 0 ? 0 : std::min(m_input.rfind('<', end - 1), end); }
+
+    void readAttributes(const Element& element);
+    bool record(RequestNode& node, const XmlResultSet::Occurrence& occurrence);
+    void recordAndStop(const XmlResultSet::Occurrence& occurrence);
+
+    void copyUntil(std::size_t end);
+    void transformContent(std::size_t content, std::size_t endTag, std::size_t end, std::u16string_view qname);
+    bool transformsBelow() const;
+
+    XmlReaderContext m_ownContext;
+    XmlReaderContext::State& m_state;
+    std::string_view m_input;
+    std::shared_ptr<XmlResultSet::Row> m_rows = std::make_shared<XmlResultSet::Row>();
+    RequestNode m_root;
+    XPath m_stopPath;
+    bool m_endsEarly;
+    bool m_stop = false;
+    const xercesc::Locator* m_locator = nullptr;
+
+    TransformationTable* m_table;
+    std::vector<XPath> m_targets; // of the table's entries
+    std::string* m_output;
+    std::size_t m_copied = 0; // offset behind the input that the output has
+};
+
+XmlReading::XmlReading(std::string_view input, const XPathTreeNode& root, const std::string& stopPath,
+                       XmlReaderContext* context, TransformationTable* table, std::string* output)
+    : m_state(*(context ? context : &m_ownContext)->m_state), m_input(input), m_root(root, {}), m_stopPath(stopPath),
+      m_endsEarly(!m_root.children.empty() && canEndEarly(m_root)), m_table(table), m_output(output)
+{
+    if (m_input.starts_with(BYTE_ORDER_MARK))
+        m_input.remove_prefix(BYTE_ORDER_MARK.size()); // the parser does not count it
+    m_rows->children.emplace_back(m_root.children.size());
+    m_root.row = m_rows.get();
+    if (m_table)
+        for (const auto& entry : m_table->m_entries)
+            m_targets.emplace_back(entry.xpath);
+    if (m_output)
+    {
+        m_output->reserve(m_output->size() + input.size());
+        m_output->append(input.substr(0, input.size() - m_input.size()));
+    }
+}
+
+void XmlReading::parse(const std::string& expectedEncoding)
+{
+    using namespace xercesc;
+    const bool isNew = !m_state.parser;
+    if (isNew)
+    {
+        m_state.parser = createParser();
+        m_state.parser->setFeature(XMLUni::fgXercesCalculateSrcOfs, true);
+        m_state.source = std::make_unique<MemBufInputSource>(reinterpret_cast<const XMLByte*>(m_input.data()),
+                                                             m_input.size(), u"XML Document");
+        if (!expectedEncoding.empty())
+            m_state.source->setEncoding(fromUtf8(expectedEncoding).c_str());
+    }
+    SAX2XMLReader& parser = *m_state.parser;
+    parser.setContentHandler(this);
+    parser.setErrorHandler(this);
+    parser.setDeclarationHandler(this);
+
+    if (isNew)
+    {
+        // The declaration stands before everything else, so nobody listens to the rest.
+        XmlEncodingHandler encoding(expectedEncoding);
+        struct Guard
+        {
+            SAX2XMLReader& parser;
+            XmlEncodingHandler& handler;
+            bool& declared;
+            ~Guard()
+            {
+                parser.removeAdvDocHandler(&handler);
+                declared = handler.isEncodingDeclared();
+            }
+        } guard{parser, encoding, m_state.encodingDeclared};
+        parser.installAdvDocHandler(&encoding);
+        m_state.moreInput = parser.parseFirst(*m_state.source, m_state.token);
+    }
+    while (m_state.moreInput && !m_stop)
+        m_state.moreInput = parser.parseNext(m_state.token);
+}
+
+XmlResultSet XmlReading::run(const std::string& expectedEncoding)
+{
+    using namespace xercesc;
+    const std::shared_ptr<const XmlResultSet::Rows> rows(m_rows, &m_rows->children.front());
+    const auto failure = [&](XmlStatus status, const std::string& message, auto found)
+    { return XmlResultSet(status, message, found, m_state.encodingDeclared); };
+    try
+    {
+        parse(expectedEncoding);
+    }
+    catch (const OutOfMemoryException&)
+    {
+        throw std::bad_alloc();
+    }
+    catch (const WrongEncodingException& fehler)
+    {
+        return failure(XML_WRONG_ENCODING, fehler.what(), nullptr);
+    }
+    catch (const XMLException& fehler)
+    {
+        return failure(XML_PARSER_FAILED,
+                       "Fehler beim Einlesen der XML-Daten. Code: " + std::to_string(fehler.getCode()) +
+                           " Nachricht: \"" + toUtf8(fehler.getMessage()) + "\"",
+                       nullptr);
+    }
+    catch (const SAXParseException& fehler)
+    {
+        return failure(XML_NOT_WELL_FORMED,
+                       "Fehler beim Einlesen der XML-Daten in Zeile " + std::to_string(fehler.getLineNumber()) +
+                           " Spalte " + std::to_string(fehler.getColumnNumber()) + ". Nachricht: \"" +
+                           toUtf8(fehler.getMessage()) + "\"",
+                       rows);
+    }
+    if (m_output)
+        copyUntil(m_input.size());
+    return {rows, m_state.encodingDeclared};
+}
+
+void XmlReading::refuseEntity() const
+{
+    throw xercesc::SAXParseException(u"Entity-Deklarationen sind nicht erlaubt", *m_locator);
+}
+
+void XmlReading::startPrefixMapping(const XMLCh* prefix, const XMLCh* uri)
+{
+    if (m_state.open.back().isOfInterest)
+        m_state.declared[toUtf8(prefix)] = toUtf8(uri);
+}
+
+void XmlReading::startElement(const XMLCh*, const XMLCh* localname, const XMLCh*, const xercesc::Attributes&)
+{
+    if (!m_state.open.back().isOfInterest)
+    {
+        ++m_state.ignored;
+        return;
+    }
+    const std::string name = toUtf8(localname);
+    const std::int64_t position = ++m_state.open.back().children[name];
+    m_state.path.push(name, position, XPath::StepKind::Element);
+
+    const std::size_t end = offset();
+    Element& element = m_state.open.emplace_back(Element{tagBefore(end), end, std::exchange(m_state.declared, {})});
+    if (!m_stopPath.isEmpty() && XPath::matchesExactly(m_stopPath, m_state.path))
+    {
+        m_stop = true;
+        return;
+    }
+    element.isOfInterest =
+        canMatchBelow(m_root, m_state.path) || transformsBelow() || XPath::canMatchBelow(m_stopPath, m_state.path);
+    if (element.isOfInterest)
+        readAttributes(element);
+    for (const XPath& target : m_targets)
+        if (XPath::matchesExactly(target, m_state.path))
+            copyUntil(end);
+}
+
+void XmlReading::endElement(const XMLCh*, const XMLCh*, const XMLCh* qname)
+{
+    if (m_state.ignored > 0)
+    {
+        --m_state.ignored;
+        return;
+    }
+    const Element& element = m_state.open.back();
+    const std::size_t end = offset();
+    const std::size_t endTag = end <= element.content ? element.content : std::max(tagBefore(end), element.content);
+    recordAndStop({m_input.substr(element.content, endTag - element.content),
+                   m_input.substr(element.tag, end - element.tag), element.namespaces});
+    transformContent(element.content, endTag, end, qname);
+    m_state.open.pop_back();
+    m_state.path.pop();
+}
+
+void XmlReading::readAttributes(const Element& element)
+{
+    forEachAttribute(m_input.substr(element.tag, element.content - element.tag),
+                     [&](std::string_view name, std::string_view value)
+                     {
+                         m_state.path.push(std::string(name), XPath::ANY, XPath::StepKind::Attribute);
+                         recordAndStop({value, {}, element.namespaces});
+                         m_state.path.pop();
+                         return !m_stop;
+                     });
+}
+
+void XmlReading::recordAndStop(const XmlResultSet::Occurrence& occurrence)
+{
+    if (record(m_root, occurrence) && m_endsEarly && isComplete(m_root))
+        m_stop = true;
+}
+
+bool XmlReading::record(RequestNode& node, const XmlResultSet::Occurrence& occurrence)
+{
+    bool found = false;
+    for (RequestNode& child : node.children)
+    {
+        const XPath::MatchResult match = XPath::match(child.path, m_state.path);
+        if (match == XPath::MatchResult::NoMatch)
+            continue;
+        attachRow(node, child);
+        XmlResultSet::Row& row = *child.row;
+        if (match == XPath::MatchResult::Inside)
+        {
+            // Findings inside come before the element itself, which is complete only at its end tag.
+            if (!child.children.empty() && row.children.size() <= row.occurrences.size())
+                row.children.emplace_back(child.children.size());
+            found |= !child.children.empty() && record(child, occurrence);
+            continue;
+        }
+        if (!child.isFull())
+        {
+            row.occurrences.push_back(occurrence);
+            found = true;
+        }
+        if (child.children.empty())
+            continue;
+        if (row.children.size() < row.occurrences.size())
+            row.children.emplace_back(child.children.size());
+        for (RequestNode& grandchild : child.children)
+            detachRows(grandchild);
+    }
+    return found;
+}
+
+void XmlReading::copyUntil(std::size_t end)
+{
+    if (!m_output || m_copied >= end)
+        return;
+    m_output->append(m_input.substr(m_copied, end - m_copied));
+    m_copied = end;
+}
+
+bool XmlReading::transformsBelow() const
+{
+    return std::any_of(m_targets.begin(), m_targets.end(),
+                       [&](const XPath& target) { return XPath::canMatchBelow(target, m_state.path); });
+}
+
+void XmlReading::transformContent(std::size_t content, std::size_t endTag, std::size_t end, std::u16string_view qname)
+{
+    for (std::size_t i = 0; i < m_targets.size(); ++i)
+    {
+        if (!XPath::matchesExactly(m_targets[i], m_state.path))
+            continue;
+        auto& entry = m_table->m_entries[i];
+        const std::string old(m_copied < endTag ? m_input.substr(m_copied, endTag - m_copied) : "");
+        const std::string replacement = entry.function->transform(old);
+        const bool isEmptyTag = end <= content;
+        if (isEmptyTag && !replacement.empty() && m_output->ends_with("/>"))
+        {
+            m_output->replace(m_output->size() - 2, 2, ">");
+            entry.replacements.emplace_back(m_output->size(), replacement.size());
+            *m_output += replacement + "</" + toUtf8(qname) + ">";
+            continue;
+        }
+        entry.replacements.emplace_back(m_output->size(), replacement.size());
+        if (isEmptyTag)
+            continue;
+        *m_output += replacement;
+        m_copied = endTag;
+    }
+}
+
+std::size_t XPathTreeNode::addChild(XPathTreeNode child)
+{
+    m_children.push_back(std::move(child));
+    return m_children.size() - 1;
+}
+
+XmlResultSet read(std::string_view input, const XPathTreeNode& root, const std::string& stopPath,
+                  XmlReaderContext* context, const std::string& expectedEncoding)
+{
+    return XmlReading(input, root, stopPath, context, nullptr, nullptr).run(expectedEncoding);
+}
+
+XmlResultSet readAndTransform(std::string_view input, const XPathTreeNode& root, TransformationTable& table,
+                              std::string& output, const std::string& stopPath, XmlReaderContext* context,
+                              const std::string& expectedEncoding)
+{
+    return XmlReading(input, root, stopPath, context, &table, &output).run(expectedEncoding);
+}
+
+namespace
+{
+
+/// Reads up to the first thing that the path selects, and makes of it what is wanted.
+template <class Cut>
+std::string readFirst(std::string_view input, const std::string& xpath, Cut cut)
+{
+    XPathTreeNode root;
+    root.addChild(XPathTreeNode(xpath, 1));
+    const XmlResultSet found = read(input, root);
+    const std::string fehler = "Fehler beim Lesen der XML-Daten (XPath: " + xpath + "): ";
+    if (found.hasError() && !found.hasValue(std::size_t{0}))
+        throw std::runtime_error(fehler + found.getErrorMessage());
+    try
+    {
+        return cut(found);
+    }
+    catch (const ParseException& e)
+    {
+        throw std::runtime_error(fehler + e.what());
+    }
+}
+
+} // namespace
+
+std::string readValue(std::string_view input, const std::string& xpath)
+{
+    return readFirst(input, xpath, [](const XmlResultSet& found) { return found.getValue(std::size_t{0}); });
+}
+
+std::string readRawValue(std::string_view input, const std::string& xpath)
+{
+    return readFirst(input, xpath,
+                     [](const XmlResultSet& found) { return found.getValue(std::size_t{0}, false, false); });
+}
+
+std::string transform(std::string_view input, const std::string& xpath, const std::string& value)
+{
+    TransformationTable table;
+    table.add(xpath, value);
+    std::string output;
+    const XmlResultSet found = readAndTransform(input, XPathTreeNode(), table, output);
+    if (found.hasError())
+        throw std::runtime_error("Fehler beim Transformieren der XML-Daten (XPath: " + xpath +
+                                 "): " + found.getErrorMessage());
+    return output;
+}
+
+} // namespace wabo::util::xml

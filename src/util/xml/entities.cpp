@@ -1,0 +1,131 @@
+#include "util/xml/entities.h"
+
+#include "util/xml/transcoding.h"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+#include <utility>
+
+namespace wabo::util::xml
+{
+
+namespace
+{
+
+constexpr std::string_view COMMENT = "<!--";
+constexpr std::string_view COMMENT_END = "-->";
+constexpr std::string_view CDATA = "<![CDATA[";
+constexpr std::string_view CDATA_END = "]]>";
+constexpr std::size_t npos = std::string_view::npos;
+
+bool equalsIgnoringCase(std::string_view a, std::string_view lower)
+{
+    return std::equal(a.begin(), a.end(), lower.begin(), lower.end(),
+                      [](char x, char y) { return (x >= 'A' && x <= 'Z' ? x + ('a' - 'A') : x) == y; });
+}
+
+/// The code point of "#65" or "#x41"; nothing when it is no number.
+std::optional<std::uint32_t> parseNumber(std::string_view reference)
+{
+    reference.remove_prefix(1);
+    const bool isHexadecimal = reference.starts_with('x');
+    if (isHexadecimal)
+        reference.remove_prefix(1);
+    if (reference.empty())
+        throw ParseException("Fehler beim Aufloesen einer XML-Entitaet: Zeichen #0 nicht zulaessig bei ");
+    std::uint32_t cp = 0;
+    const auto [end, error] =
+        std::from_chars(reference.data(), reference.data() + reference.size(), cp, isHexadecimal ? 16 : 10);
+    if (error != std::errc() || end != reference.data() + reference.size() || cp > 0x10FFFF)
+        return std::nullopt;
+    return cp;
+}
+
+std::optional<std::uint32_t> resolve(std::string_view reference)
+{
+    if (reference.starts_with('#'))
+        return parseNumber(reference);
+    constexpr std::pair<std::string_view, char> ENTITIES[] = {
+        {"amp", '&'}, {"apos", '\''}, {"gt", '>'}, {"lt", '<'}, {"quot", '"'}};
+    for (const auto& [name, character] : ENTITIES)
+        if (equalsIgnoringCase(reference, name))
+            return character;
+    return std::nullopt;
+}
+
+/// False for a text with a reference that can't be resolved.
+bool appendDecoded(std::string& result, std::string_view text)
+{
+    for (std::size_t ampersand; (ampersand = text.find('&')) != npos;)
+    {
+        result.append(text.substr(0, ampersand));
+        text.remove_prefix(ampersand + 1);
+        const std::size_t end = text.find(';');
+        const auto cp = end == npos ? std::nullopt : resolve(text.substr(0, end));
+        if (!cp)
+            return false;
+        appendUtf8(result, *cp);
+        text.remove_prefix(end + 1);
+    }
+    result.append(text);
+    return true;
+}
+
+/// Cuts off and answers the part up to and with the end mark; all when there is none. The mark may begin with the last
+/// bytes of the opening one.
+std::string_view takeUntil(std::string_view& text, std::string_view begin, std::string_view end)
+{
+    const std::size_t pos = text.find(end, begin.size() - 2);
+    const std::string_view part = text.substr(0, pos == npos ? npos : pos + end.size());
+    text.remove_prefix(part.size());
+    return part;
+}
+
+} // namespace
+
+std::string decodeEntities(std::string_view text)
+{
+    std::string result;
+    return appendDecoded(result, text) ? result : "";
+}
+
+void removeComments(std::string& text)
+{
+    std::string result;
+    std::string_view rest = text;
+    for (std::size_t comment; (comment = rest.find(COMMENT)) != npos;)
+    {
+        result.append(rest.substr(0, comment));
+        rest.remove_prefix(comment);
+        takeUntil(rest, COMMENT, COMMENT_END);
+    }
+    text = result.append(rest);
+}
+
+std::string decodeValue(std::string_view text, bool stripComments)
+{
+    std::string result;
+    while (!text.empty())
+    {
+        const std::size_t markup = std::min({text.find(COMMENT), text.find(CDATA), text.size()});
+        if (!appendDecoded(result, text.substr(0, markup)))
+            return "";
+        text.remove_prefix(markup);
+        if (text.starts_with(COMMENT))
+        {
+            const std::string_view comment = takeUntil(text, COMMENT, COMMENT_END);
+            if (!stripComments)
+                result.append(comment);
+        }
+        else if (text.starts_with(CDATA))
+        {
+            std::string_view section = takeUntil(text, CDATA, CDATA_END);
+            section.remove_prefix(CDATA.size());
+            result.append(section.substr(0, section.rfind(CDATA_END)));
+        }
+    }
+    return result;
+}
+
+} // namespace wabo::util::xml

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+// Raw XML text as a value. The texts come from a document that the parser has accepted.
+namespace wabo::util::xml
+{
+
+/// A character reference without a number.
+class ParseException : public std::runtime_error
+{
+public:
+    using std::runtime_error::runtime_error;
+
+    /// Path of the value that could not be decoded; empty where nobody knows it.
+    std::string xpath;
+};
+
+/// Replaces character references and the five entities of XML; a text with any other reference becomes empty.
+std::string decodeEntities(std::string_view text);
+
+/// A comment that is not closed runs to the end.
+void removeComments(std::string& text);
+
+/// Decodes a value: CDATA is taken literally, and comments go or stay as they are.
+std::string decodeValue(std::string_view text, bool stripComments);
+
+} // namespace wabo::util::xml

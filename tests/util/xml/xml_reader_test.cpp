@@ -1,0 +1,217 @@
+#include "util/xml/XPath.h"
+#include "util/xml/XmlReader.h"
+
+#include <boost/lexical_cast.hpp>
+#include <gtest/gtest.h>
+
+#include <random>
+
+using namespace wabo::util::xml;
+
+namespace
+{
+
+/// The request with which the envelope of a submission is read.
+XPathTreeNode envelope()
+{
+    XPathTreeNode header("NutzdatenHeader");
+    for (const char* path : {"@version", "NutzdatenTicket[1]", "Empfaenger[1]", "Empfaenger[1]/@id", "Zusatz/Info"})
+        header.addChild(XPathTreeNode(path));
+    XPathTreeNode block("/Tandor[1]/DatenTeil[1]/Nutzdatenblock");
+    block.addChild(header);
+    block.addChild(XPathTreeNode("Nutzdaten"));
+    XPathTreeNode root;
+    root.addChild(block);
+    root.addChild(XPathTreeNode("/Tandor[1]/DatenTeil[1]"));
+    return root;
+}
+
+const std::string ENVELOPE = R"(<?xml version="1.0" encoding="UTF-8"?>
+<t:Tandor xmlns:t="urn:t" xmlns="urn:d"><DatenTeil><Nutzdatenblock>
+<NutzdatenHeader
+	version='1"1'><NutzdatenTicket>A&amp;B</NutzdatenTicket><Empfaenger   id = "F">9203</Empfaenger>
+<Zusatz><Info>eins</Info><Info>z<!-- & -->wei</Info></Zusatz></NutzdatenHeader><Nutzdaten><x a=">">1</x><x/></Nutzdaten>
+</Nutzdatenblock><Nutzdatenblock><NutzdatenHeader/><Nutzdaten/></Nutzdatenblock></DatenTeil></t:Tandor>)";
+
+TEST(XmlReader, ReadsRepeatedStructuresOccurrenceByOccurrence)
+{
+    for (const std::string& mark : {std::string(), std::string("\xEF\xBB\xBF")})
+    {
+        const std::string text = mark + ENVELOPE;
+        const XmlResultSet found = read(text, envelope(), "", nullptr, "UTF-8");
+        ASSERT_EQ(found.getStatus(), XML_OK) << found.getErrorMessage();
+        EXPECT_TRUE(found.isEncodingDeclared());
+        const auto blocks = found.getSubResultSets("/Tandor[1]/DatenTeil[1]/Nutzdatenblock");
+        ASSERT_EQ(blocks.size(), 2u);
+        const XmlResultSet header = blocks[0].getSubResultSet("NutzdatenHeader");
+        EXPECT_EQ(header.getValue("@version"), "1\"1");
+        EXPECT_EQ(header.getValue("NutzdatenTicket[1]"), "A&B");
+        EXPECT_EQ(header.getValue("Empfaenger[1]"), "9203");
+        EXPECT_EQ(header.getValue("Empfaenger[1]/@id"), "F");
+        EXPECT_EQ(header.getValues("Zusatz/Info"), (std::vector<std::string>{"eins", "z<!-- & -->wei"}));
+        std::string_view span;
+        ASSERT_TRUE(blocks[0].getSpan("Nutzdaten", span));
+        EXPECT_EQ(span, R"(<x a=">">1</x><x/>)");
+        ASSERT_TRUE(blocks[1].getSpan("Nutzdaten", span));
+        EXPECT_EQ(span, "");
+        EXPECT_FALSE(blocks[1].getSubResultSet("NutzdatenHeader").hasValue("@version"));
+        ASSERT_TRUE(found.getSpan("/Tandor[1]/DatenTeil[1]", span));
+        EXPECT_TRUE(span.starts_with("<Nutzdatenblock>\n") && span.ends_with("</Nutzdatenblock>")) << span;
+    }
+}
+
+TEST(XmlReader, FindsPlacesAndNamespaces)
+{
+    const std::string text = R"(<a><b>1</b><c/><b xmlns:n="urn:n">2</b><d><b>3</b></d></a>)";
+    const std::pair<const char*, const char*> cases[] = {{"/a/b[2]", "2"}, {"a/d/b", "3"}, {"a//b[1]", "1"},
+                                                         {"//d/b", "3"},   {"a/x", ""},    {"b", ""}};
+    for (const auto& [path, expected] : cases)
+        EXPECT_EQ(readValue(text, path), expected) << path;
+    XPathTreeNode root;
+    root.addChild(XPathTreeNode("a/b"));
+    const XmlResultSet found = read(text, root);
+    EXPECT_EQ(found.getCount("a/b"), 2u);
+    EXPECT_EQ(found.getNamespaces("a/b")[1].at("n"), "urn:n");
+    std::string_view element;
+    ASSERT_TRUE(found.getOuterSpan(0, 1, element));
+    EXPECT_EQ(element, R"(<b xmlns:n="urn:n">2</b>)");
+    EXPECT_EQ(read(text, XPathTreeNode()).getSubResultSet("x").getStatus(), XML_NO_RESULTS);
+}
+
+TEST(XmlReader, EndsAsSoonAsAllIsFoundAndGoesOnWithItsContext)
+{
+    EXPECT_EQ(readValue("<a><b>1</b><broken", "a/b"), "1");
+    EXPECT_THROW(readValue("<a><broken", "a/b"), std::runtime_error);
+    const std::string text = "<a><b>1</b><stop x='1'>2</stop><b>3</b></a>";
+    XPathTreeNode root;
+    root.addChild(XPathTreeNode("a/b"));
+    const auto context = XmlReaderContext::create();
+    EXPECT_EQ(read(text, root, "a/stop", context.get()).getValues("a/b"), std::vector<std::string>{"1"});
+    EXPECT_FALSE(context->isFinished());
+    EXPECT_EQ(read(text, root, "", context.get()).getValues("a/b"), std::vector<std::string>{"3"});
+    EXPECT_TRUE(context->isFinished());
+}
+
+TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
+{
+    const std::string entities = "<!DOCTYPE a [<!ENTITY e 'x'>]><a>&e;</a>";
+    const std::string external = "<!DOCTYPE a [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><a>&e;</a>";
+    const std::string parameter = "<!DOCTYPE a [<!ENTITY % p SYSTEM 'file:///etc/passwd'> %p;]><a/>";
+    const std::string externalDtd = "<!DOCTYPE a SYSTEM 'file:///etc/passwd'><a>1</a>";
+    struct
+    {
+        std::string text;
+        XmlStatus status;
+        const char* message;
+    } const cases[] = {
+        {entities, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
+        {external, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
+        {parameter, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
+        {"<a><b></a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
+        {"<a>\xE4</a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
+        {"", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile "},
+        {"<?xml version='1.0' encoding='ISO-8859-1'?><a/>", XML_WRONG_ENCODING,
+         "Falsches Encoding der XML-Daten: \"ISO-8859-1\". Erwartetes Encoding ist \"UTF-8\""},
+    };
+    XPathTreeNode root;
+    root.addChild(XPathTreeNode("a"));
+    for (const auto& c : cases)
+    {
+        const XmlResultSet found = read(c.text, root, "", nullptr, "UTF-8");
+        EXPECT_EQ(found.getStatus(), c.status) << c.text;
+        EXPECT_TRUE(found.getErrorMessage().starts_with(c.message)) << found.getErrorMessage();
+    }
+    EXPECT_EQ(read(externalDtd, root).getValue("a"), "1") << "the external document type is not looked for";
+}
+
+// Whatever comes, all spans lie inside the input; the sanitizers watch the rest.
+TEST(XmlReader, SurvivesTruncatedAndMutatedDocuments)
+{
+    const XPathTreeNode request = envelope();
+    const auto check = [&](const std::string& text)
+    {
+        const XmlResultSet found = read(text, request, "", nullptr, "UTF-8");
+        for (const XmlResultSet& block : found.getSubResultSets(std::size_t{0}))
+            for (const std::string_view span : block.getSpans(std::size_t{1}))
+                ASSERT_TRUE(span.data() >= text.data() && span.data() + span.size() <= text.data() + text.size());
+    };
+    for (std::size_t length = 0; length < ENVELOPE.size(); length += 3)
+        check(ENVELOPE.substr(0, length));
+    std::mt19937 random(1);
+    for (int i = 0; i < 1000; ++i)
+    {
+        std::string text = ENVELOPE;
+        for (int k = 0; k < 3; ++k)
+            text[random() % text.size()] = "<>/&;!-[]\"'= \0x\xC3"[random() % 16];
+        check(text);
+    }
+}
+
+TEST(XmlReader, ReplacesContents)
+{
+    const char* text = "<r a='1'><x>old</x><y/><z b='2'/><x></x></r>";
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"r/x", "new", "<r a='1'><x>new</x><y/><z b='2'/><x>new</x></r>"},
+        {"r/z", "v", "<r a='1'><x>old</x><y/><z b='2'>v</z><x></x></r>"},
+        {"r/z", "", text},
+        {"r/none", "v", text}};
+    for (const auto& [path, value, expected] : cases)
+        EXPECT_EQ(transform(text, path, value), expected) << path;
+    EXPECT_THROW(transform("<r>", "r", ""), std::runtime_error);
+    TransformationTable table;
+    table.add("r/x", "new");
+    std::string output;
+    readAndTransform("<r><x>old</x></r>", XPathTreeNode(), table, output);
+    EXPECT_EQ(table.getReplacements("r/x"), (TransformationTable::Replacements{{6, 3}}));
+}
+
+TEST(XPath, ComparesStepByStep)
+{
+    using enum XPath::MatchResult;
+    const std::tuple<const char*, const char*, XPath::MatchResult> cases[] = {{"", "", Exact},
+                                                                              {"/", "a", Inside},
+                                                                              {"a/b", "a[1]/b[3]/c[1]", Inside},
+                                                                              {"a/b", "a[1]", NoMatch},
+                                                                              {"a/b", "a[1]/b[3]", Exact},
+                                                                              {"a[2]", "a[1]", NoMatch},
+                                                                              {"a//c", "a/x/y/c", Exact},
+                                                                              {"a//c", "a/c", Exact},
+                                                                              {"a//c", "a/c/d", Inside},
+                                                                              {"a//c", "a/x", NoMatch},
+                                                                              {"a//", "a", NoMatch},
+                                                                              {"a/@id", "a/id", NoMatch}};
+    for (const auto& [pattern, path, expected] : cases)
+        EXPECT_EQ(XPath::match(XPath(pattern), XPath(path)), expected) << pattern << " ~ " << path;
+    EXPECT_EQ(XPath("a[1]//b/@id").toString(), "/a[1]///b/@id");
+    EXPECT_THROW(XPath("a[x]"), boost::bad_lexical_cast);
+}
+
+TEST(Entities, DecodesValues)
+{
+    const std::pair<const char*, const char*> cases[] = {{"a &amp;lt; b", "a &lt; b"},
+                                                         {"&#65;&#x42;", "AB"},
+                                                         {"&#x1F600;", "\xF0\x9F\x98\x80"},
+                                                         {"&AMP;&Lt;", "&<"},
+                                                         {"a&#X41;", ""},
+                                                         {"a&#65", ""},
+                                                         {"a&#1a;", ""},
+                                                         {"a&nbsp;", ""},
+                                                         {"a&", ""}};
+    for (const auto& [text, expected] : cases)
+        EXPECT_EQ(decodeEntities(text), expected) << text;
+    EXPECT_THROW(decodeEntities("&#;"), ParseException);
+    // An escaped comment is text; in comments and CDATA an "&" stands for itself.
+    EXPECT_EQ(decodeValue("a&lt;!--b--&gt;<!-- & -->c<![CDATA[<&amp;]]>", true), "a<!--b-->c<&amp;");
+    EXPECT_EQ(decodeValue("a<!-- & -->b", false), "a<!-- & -->b");
+    for (const auto& [text, expected] : {std::pair<std::string, const char*>{"a<!--x-->b", "ab"},
+                                         {"a<!--x", "a"},
+                                         {"a-->b", "a-->b"},
+                                         {"a<!----->b", "ab"}})
+    {
+        std::string value = text;
+        removeComments(value);
+        EXPECT_EQ(value, expected) << text;
+    }
+}
+
+} // namespace
