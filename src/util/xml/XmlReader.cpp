@@ -1,6 +1,6 @@
 #include "util/xml/XmlReader.h"
 
-#include "util/strings.h"
+#include "util/xml/TagCursor.h"
 #include "util/xml/XPath.h"
 #include "util/xml/XmlEncodingHandler.h"
 #include "util/xml/parser.h"
@@ -114,8 +114,7 @@ struct XmlReaderContext::State
 {
     struct Element
     {
-        std::size_t tag = 0;     // offset of its start tag
-        std::size_t content = 0; // offset behind it
+        TagCursor::Tag tag = {0, 0}; // its start tag
         XmlResultSet::Namespaces namespaces = {};
         std::map<std::string, std::int64_t> children = {}; // started so far, by name
         bool isOfInterest = true;                          // something below may be asked for
@@ -123,6 +122,7 @@ struct XmlReaderContext::State
 
     std::unique_ptr<xercesc::SAX2XMLReader> parser;
     std::unique_ptr<xercesc::MemBufInputSource> source;
+    TagCursor tags{""};
     xercesc::XMLPScanToken token;
     bool moreInput = true;
     bool encodingDeclared = false;
@@ -164,16 +164,13 @@ private:
 
     void parse(const std::string& expectedEncoding);
     [[noreturn]] void refuseEntity() const;
-    std::size_t offset() const { return std::min<std::size_t>(m_state.parser->getSrcOffset(), m_input.size()); }
-    /// Offset of the "<" of the tag that ends at the offset; no "<" can stand inside a tag.
-    std::size_t tagBefore(std::size_t end) const { return end == 0 ? 0 : std::min(m_input.rfind('<', end - 1), end); }
-
+    bool isEmptyTag(TagCursor::Tag tag) const { return m_input.substr(tag.begin, tag.end - tag.begin).ends_with("/>"); }
     void readAttributes(const Element& element);
     bool record(RequestNode& node, const XmlResultSet::Occurrence& occurrence);
     void recordAndStop(const XmlResultSet::Occurrence& occurrence);
 
     void copyUntil(std::size_t end);
-    void transformContent(std::size_t content, std::size_t endTag, std::size_t end, std::u16string_view qname);
+    void transformContent(std::size_t contentEnd, bool isEmptyTag, std::u16string_view qname);
     bool transformsBelow() const;
 
     XmlReaderContext m_ownContext;
@@ -183,6 +180,7 @@ private:
     RequestNode m_root;
     XPath m_stopPath;
     bool m_endsEarly;
+    bool m_mayStop;
     bool m_stop = false;
     const xercesc::Locator* m_locator = nullptr;
 
@@ -195,7 +193,8 @@ private:
 XmlReading::XmlReading(std::string_view input, const XPathTreeNode& root, const std::string& stopPath,
                        XmlReaderContext* context, TransformationTable* table, std::string* output)
     : m_state(*(context ? context : &m_ownContext)->m_state), m_input(input), m_root(root, {}), m_stopPath(stopPath),
-      m_endsEarly(!m_root.children.empty() && canEndEarly(m_root)), m_table(table), m_output(output)
+      m_endsEarly(!m_root.children.empty() && canEndEarly(m_root)),
+      m_mayStop(context || m_endsEarly || !m_stopPath.isEmpty()), m_table(table), m_output(output)
 {
     if (m_input.starts_with(BYTE_ORDER_MARK))
         m_input.remove_prefix(BYTE_ORDER_MARK.size()); // the parser does not count it
@@ -218,7 +217,7 @@ void XmlReading::parse(const std::string& expectedEncoding)
     if (isNew)
     {
         m_state.parser = createParser();
-        m_state.parser->setFeature(XMLUni::fgXercesCalculateSrcOfs, true);
+        m_state.tags = TagCursor(m_input);
         m_state.source = std::make_unique<MemBufInputSource>(reinterpret_cast<const XMLByte*>(m_input.data()),
                                                              m_input.size(), u"XML Document");
         if (!expectedEncoding.empty())
@@ -245,7 +244,13 @@ void XmlReading::parse(const std::string& expectedEncoding)
             }
         } guard{parser, encoding, m_state.encodingDeclared};
         parser.installAdvDocHandler(&encoding);
-        m_state.moreInput = parser.parseFirst(*m_state.source, m_state.token);
+        if (m_mayStop)
+            m_state.moreInput = parser.parseFirst(*m_state.source, m_state.token);
+        else
+        {
+            parser.parse(*m_state.source); // quicker than step by step
+            m_state.moreInput = false;
+        }
     }
     while (m_state.moreInput && !m_stop)
         m_state.moreInput = parser.parseNext(m_state.token);
@@ -307,12 +312,12 @@ void XmlReading::startElement(const XMLCh*, const XMLCh* localname, const XMLCh*
         ++m_state.ignored;
         return;
     }
+    const TagCursor::Tag tag = m_state.tags.next();
     const std::string name = toUtf8(localname);
     const std::int64_t position = ++m_state.open.back().children[name];
     m_state.path.push(name, position, XPath::StepKind::Element);
 
-    const std::size_t end = offset();
-    Element& element = m_state.open.emplace_back(Element{tagBefore(end), end, std::exchange(m_state.declared, {})});
+    Element& element = m_state.open.emplace_back(Element{tag, std::exchange(m_state.declared, {})});
     if (!m_stopPath.isEmpty() && XPath::matchesExactly(m_stopPath, m_state.path))
     {
         m_stop = true;
@@ -324,7 +329,7 @@ void XmlReading::startElement(const XMLCh*, const XMLCh* localname, const XMLCh*
         readAttributes(element);
     for (const XPath& target : m_targets)
         if (XPath::matchesExactly(target, m_state.path))
-            copyUntil(end);
+            copyUntil(tag.end);
 }
 
 void XmlReading::endElement(const XMLCh*, const XMLCh*, const XMLCh* qname)
@@ -335,18 +340,19 @@ void XmlReading::endElement(const XMLCh*, const XMLCh*, const XMLCh* qname)
         return;
     }
     const Element& element = m_state.open.back();
-    const std::size_t end = offset();
-    const std::size_t endTag = end <= element.content ? element.content : std::max(tagBefore(end), element.content);
-    recordAndStop({m_input.substr(element.content, endTag - element.content),
-                   m_input.substr(element.tag, end - element.tag), element.namespaces});
-    transformContent(element.content, endTag, end, qname);
+    const auto [begin, end] = element.tag;
+    const bool isEmpty = isEmptyTag(element.tag);
+    const TagCursor::Tag endTag = isEmpty ? TagCursor::Tag{end, end} : m_state.tags.nextEndTag();
+    recordAndStop(
+        {m_input.substr(end, endTag.begin - end), m_input.substr(begin, endTag.end - begin), element.namespaces});
+    transformContent(endTag.begin, isEmpty, qname);
     m_state.open.pop_back();
     m_state.path.pop();
 }
 
 void XmlReading::readAttributes(const Element& element)
 {
-    forEachAttribute(m_input.substr(element.tag, element.content - element.tag),
+    forEachAttribute(m_input.substr(element.tag.begin, element.tag.end - element.tag.begin),
                      [&](std::string_view name, std::string_view value)
                      {
                          m_state.path.push(std::string(name), XPath::ANY, XPath::StepKind::Attribute);
@@ -409,16 +415,15 @@ bool XmlReading::transformsBelow() const
                        [&](const XPath& target) { return XPath::canMatchBelow(target, m_state.path); });
 }
 
-void XmlReading::transformContent(std::size_t content, std::size_t endTag, std::size_t end, std::u16string_view qname)
+void XmlReading::transformContent(std::size_t contentEnd, bool isEmptyTag, std::u16string_view qname)
 {
     for (std::size_t i = 0; i < m_targets.size(); ++i)
     {
         if (!XPath::matchesExactly(m_targets[i], m_state.path))
             continue;
         auto& entry = m_table->m_entries[i];
-        const std::string old(m_copied < endTag ? m_input.substr(m_copied, endTag - m_copied) : "");
+        const std::string old(m_copied < contentEnd ? m_input.substr(m_copied, contentEnd - m_copied) : "");
         const std::string replacement = entry.function->transform(old);
-        const bool isEmptyTag = end <= content;
         if (isEmptyTag && !replacement.empty() && m_output->ends_with("/>"))
         {
             m_output->replace(m_output->size() - 2, 2, ">");
@@ -430,7 +435,7 @@ void XmlReading::transformContent(std::size_t content, std::size_t endTag, std::
         if (isEmptyTag)
             continue;
         *m_output += replacement;
-        m_copied = endTag;
+        m_copied = contentEnd;
     }
 }
 

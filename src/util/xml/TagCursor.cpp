@@ -1,0 +1,99 @@
+#include "util/xml/TagCursor.h"
+
+#include <algorithm>
+
+namespace wabo::util::xml
+{
+
+TagCursor::Tag TagCursor::next()
+{
+    while (true)
+    {
+        m_position = std::min(m_document.find('<', m_position), m_document.size());
+        const std::size_t begin = m_position;
+        const char kind = begin + 1 < m_document.size() ? m_document[begin + 1] : '\0';
+        if (kind != '!' && kind != '?')
+        {
+            m_position = kind == '/' ? behind(">") : behindStartTag();
+            return {begin, m_position};
+        }
+        const std::string_view rest = m_document.substr(begin);
+        if (kind == '?')
+            m_position = behind("?>");
+        else if (rest.starts_with("<!--"))
+            m_position = behind("-->");
+        else if (rest.starts_with("<![CDATA["))
+            m_position = behind("]]>");
+        else
+            m_position = behindDocumentType();
+    }
+}
+
+TagCursor::Tag TagCursor::nextEndTag()
+{
+    for (std::size_t depth = 0;;)
+    {
+        const Tag tag = next();
+        if (tag.end - tag.begin < 2) // the document ends here
+            return tag;
+        if (m_document[tag.begin + 1] == '/')
+        {
+            if (depth-- == 0)
+                return tag;
+        }
+        else if (m_document[tag.end - 2] != '/')
+            ++depth;
+    }
+}
+
+std::size_t TagCursor::behind(std::string_view end) const
+{
+    const std::size_t found = m_document.find(end, m_position);
+    return found == std::string_view::npos ? m_document.size() : found + end.size();
+}
+
+std::size_t TagCursor::behindStartTag() const
+{
+    char quote = 0;
+    for (std::size_t i = m_position; i < m_document.size(); ++i)
+    {
+        const char c = m_document[i];
+        if (quote)
+            quote = c == quote ? 0 : quote;
+        else if (c == '"' || c == '\'')
+            quote = c;
+        else if (c == '>')
+            return i + 1;
+    }
+    return m_document.size();
+}
+
+std::size_t TagCursor::behindDocumentType() const
+{
+    // Its internal part may hold comments, instructions and quoted texts with any of the marks in them.
+    TagCursor inner(m_document);
+    int depth = 0;
+    for (inner.m_position = m_position; inner.m_position < m_document.size();)
+    {
+        const std::string_view rest = m_document.substr(inner.m_position);
+        if (rest.starts_with("<!--"))
+            inner.m_position = inner.behind("-->");
+        else if (rest.starts_with("<?"))
+            inner.m_position = inner.behind("?>");
+        else if (rest.front() == '"' || rest.front() == '\'')
+        {
+            ++inner.m_position;
+            inner.m_position = inner.behind(rest.substr(0, 1));
+        }
+        else
+        {
+            depth += rest.front() == '<' ? 1 : rest.front() == '>' ? -1 : 0;
+            ++inner.m_position;
+            if (depth == 0)
+                return inner.m_position;
+        }
+    }
+    return m_document.size();
+}
+
+} // namespace wabo::util::xml
