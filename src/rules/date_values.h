@@ -1,0 +1,56 @@
+#pragma once
+
+#include <boost/date_time/posix_time/ptime.hpp>
+
+#include <cstdint>
+
+// Dates of the rules: points in time in German local time. A date without value is boost's not-a-date-time.
+namespace tandorrules_53_0
+{
+
+using Zeitpunkt = boost::posix_time::ptime;
+
+/// How two values are compared; tolerances compare strictly.
+enum class Vergleich : std::uint32_t
+{
+    Groesser = 0,
+    Ungleich = 1,
+    Kleiner = 2,
+    Gleich = 3,
+    GroesserGleich = 4,
+    KleinerGleich = 5,
+    UmMehrAls10 = 8,
+    UmMehrAls5 = 9,
+    UmMehrAls2 = 10,
+    UmMehrAls1 = 11,
+    PasstNicht = 12,
+};
+
+/// No comparison with a date without value holds. Throws std::runtime_error for a tolerance.
+bool compareDateValues(Vergleich vergleich, const Zeitpunkt& a, const Zeitpunkt& b);
+
+Zeitpunkt toGermanLocalTime(const Zeitpunkt& utc);
+boost::gregorian::date toGermanLocalDate(const Zeitpunkt& utc);
+/// Now, to the second.
+Zeitpunkt getCurrentTime();
+boost::gregorian::date getCurrentDate();
+
+/// A unit of time, and a part of a date.
+enum class DatePart : std::int32_t
+{
+    Jahr = 1,
+    Monat = 2,
+    Tag = 5,
+    Stunde = 11,
+    Minute = 12,
+    Sekunde = 13,
+};
+
+/// A date that leaves the calendar (1400 to 9999) has no value, nor has one by a count beyond 32 bits. By years the
+/// last day of a month stays the last one, by months the day of the month stays as far as the month has it.
+Zeitpunkt shiftDate(const Zeitpunkt& datum, std::int64_t anzahl, DatePart einheit);
+/// Whole units from a to b, negative when b is earlier. Both have a value.
+std::int64_t countUnits(const Zeitpunkt& a, const Zeitpunkt& b, DatePart einheit);
+std::int64_t getDatePart(const Zeitpunkt& datum, DatePart teil);
+
+} // namespace tandorrules_53_0

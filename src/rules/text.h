@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Texts of the rules: bytes, and UTF-8 where characters count. The rules have their own functions, since some answer
+// otherwise than those of the utility library.
+namespace tandorrules_53_0
+{
+
+inline constexpr std::string_view LEERRAUM = " \t\n\v\f\r";
+
+std::string trim(std::string_view text, std::string_view set = LEERRAUM);
+std::string trimLeft(std::string_view text, std::string_view set);
+std::string trimRight(std::string_view text, std::string_view set);
+/// Nothing remains without spaces, then tabs, then line feeds, then carriage returns at the ends.
+bool isBlank(std::string_view text);
+/// The text "null" stands for none.
+bool isNullOrEmpty(std::string_view text);
+bool startsWith(std::string_view text, std::string_view prefix);
+bool endsWith(std::string_view text, std::string_view suffix);
+/// With a space or a tab.
+bool startsWithBlank(std::string_view text);
+bool endsWithBlank(std::string_view text);
+std::size_t countChar(std::string_view text, char ch);
+/// Appends the pieces; empty ones stay, and the empty text is one.
+void split(std::string_view text, char separator, std::vector<std::string>& pieces);
+std::string join(const std::vector<std::string>& pieces, std::string_view separator);
+std::string replaceAll(std::string text, std::string_view search, std::string_view replacement);
+std::string replaceChar(std::string text, char from, char to);
+std::string replaceCharsIn(std::string_view text, std::string_view characters, std::string_view replacement);
+std::string stripFirstAndLast(std::string_view text);
+std::string toLower(std::string text);
+std::string lowerFirst(std::string text);
+/// As far as the text is a number; 0 for none, the nearest value for one that is too large.
+std::int32_t toInt(const std::string& text);
+
+struct DecodedCodePoint
+{
+    bool valid;
+    char32_t codePoint;
+};
+/// Moves the position behind the code point. Stop where there is none: the position need not have moved.
+DecodedCodePoint utf8Decode(std::string_view text, std::size_t& pos);
+/// Like utf8Decode, but refuses a character that lacks its following bytes ("C3 41").
+DecodedCodePoint utf8DecodeStrict(std::string_view text, std::size_t& pos);
+/// Number of characters; of bytes in a text that is no UTF-8.
+std::size_t utf8Length(std::string_view text);
+std::string utf8Substring(std::string_view text, std::size_t start, std::size_t count);
+void utf8Append(std::string& text, char32_t codePoint);
+
+} // namespace tandorrules_53_0
