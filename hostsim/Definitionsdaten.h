@@ -1,0 +1,22 @@
+#pragma once
+
+#include "host/IDefdatenProvider.h"
+
+namespace hostsim
+{
+
+/// Sample definition data for all Laender.
+class Definitionsdaten : public wabo::plugin2::iface::IDefdatenProvider
+{
+public:
+    bool istBundesfinanzamtsnummerGueltig(int finanzamt) const override;
+    bool istFinanzamtBekannt(int finanzamt) const override;
+    std::string getLaenderkuerzel(int landnummer) const override;
+    bool istLaenderkuerzelGueltig(const std::string& laenderkuerzel) const override;
+    std::unique_ptr<wabo::plugin2::iface::SteuernummerFormat> getSteuernummerFormat(int landnummer) const override;
+    std::unique_ptr<wabo::plugin2::iface::Pruefziffernverfahren> getPruefziffernverfahren(int landnummer, int finanzamt,
+                                                                                          int bezirk) const override;
+    std::vector<std::pair<std::string, std::string>> getNegativmuster(int landnummer) const override;
+};
+
+} // namespace hostsim

@@ -1,0 +1,128 @@
+#include "hostsim/Host.h"
+
+#include "host/IFileSystemObject.h"
+#include "host/IPublicKeyChecker.h"
+#include "host/factories.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <fcntl.h>
+#include <unistd.h>
+
+namespace hostsim
+{
+
+using namespace wabo::plugin2::iface;
+
+void Log::log(int level, const std::string& text)
+{
+    if (!isEnabled(level))
+        return;
+    const std::lock_guard lock(m_mutex);
+    m_zeilen.emplace_back(level, text);
+}
+
+std::vector<Log::Zeile> Log::take()
+{
+    const std::lock_guard lock(m_mutex);
+    return std::exchange(m_zeilen, {});
+}
+
+int Settings::getText(const std::string& key, std::string& wert) const
+{
+    const auto eintrag = texte.find(key);
+    if (eintrag == texte.end())
+        return 1;
+    wert = eintrag->second;
+    return 0;
+}
+
+int Settings::getBool(const std::string& key, bool& wert) const
+{
+    std::string text;
+    const int code = getText(key, text);
+    if (code == 0)
+        wert = text == "true";
+    return code;
+}
+
+Host& host()
+{
+    static Host host;
+    return host;
+}
+
+namespace
+{
+
+class ProgressListener : public IProgressListener
+{
+public:
+    void report(int event, int current, int total) override { host().progress({event, current, total}); }
+};
+
+class PublicKeyChecker : public IPublicKeyChecker
+{
+public:
+    int check(const std::string& schluessel) override
+    {
+        return host().publicKeyCheck ? host().publicKeyCheck(schluessel) : schluessel.empty();
+    }
+};
+
+class FileSystemObject : public IFileSystemObject
+{
+public:
+    void setPath(const std::string& path) override
+    {
+        m_path = path;
+        std::replace(m_path.begin(), m_path.end(), '\\', '/');
+    }
+    bool createFile() override
+    {
+        const int datei = ::open(m_path.c_str(), O_CREAT | O_EXCL | O_WRONLY | O_CLOEXEC, 0666);
+        return datei >= 0 && ::close(datei) == 0;
+    }
+    bool remove() override { return std::remove(m_path.c_str()) == 0; }
+    bool access(FileAccess mode) const override
+    {
+        return ::access(m_path.c_str(), mode == FILE_WRITABLE ? W_OK : F_OK) == 0;
+    }
+
+private:
+    std::string m_path;
+};
+
+/// The plug-in takes the pointer back as the interface that the factory's id stands for.
+template <class Interface, class Object>
+void* make(IHostContext*)
+{
+    return static_cast<Interface*>(new Object);
+}
+
+} // namespace
+
+} // namespace hostsim
+
+wabo::plugin2::iface::FactoryFunc wabo::plugin2::iface::getFactoryFuncById(int id)
+{
+    using namespace hostsim;
+    const std::vector<int>& fehlend = host().missingFactories;
+    if (std::find(fehlend.begin(), fehlend.end(), id) != fehlend.end())
+        return nullptr;
+    switch (id)
+    {
+    case ISettings::FACTORY_ID:
+        return [](IHostContext*) -> void* { return static_cast<ISettings*>(&host().settings); };
+    case ILogService::FACTORY_ID:
+        return [](IHostContext*) -> void* { return static_cast<ILogService*>(&host().log); };
+    case IFileSystemObject::FACTORY_ID:
+        return make<IFileSystemObject, FileSystemObject>;
+    case IPublicKeyChecker::FACTORY_ID:
+        return make<IPublicKeyChecker, PublicKeyChecker>;
+    case IProgressListener::FACTORY_ID:
+        return host().progress ? make<IProgressListener, ProgressListener> : nullptr;
+    default:
+        return nullptr;
+    }
+}

@@ -1,0 +1,85 @@
+#include "hostsim/Plugin.h"
+
+#include <dlfcn.h>
+#include <stdexcept>
+
+namespace hostsim
+{
+
+using namespace wabo::plugin2::iface;
+
+namespace
+{
+
+class Registry : public IPluginRegistry
+{
+public:
+    Registry(std::vector<Registrierung>& registrierungen, std::vector<std::string>& versionen)
+        : m_registrierungen(registrierungen), m_versionen(versionen)
+    {
+    }
+
+    bool registerPluginVersion(const std::string& produktVersion, const std::string& dateiVersion,
+                               const std::string& apiVersion) override
+    {
+        m_versionen = {produktVersion, dateiVersion, apiVersion};
+        return true;
+    }
+    bool registerServiceGetter(ServiceKind kind, const std::string& getter, const std::string& datenartVersion,
+                               const PluginInformation& information) override
+    {
+        m_registrierungen.push_back({kind, getter, datenartVersion, information});
+        return true;
+    }
+
+private:
+    std::vector<Registrierung>& m_registrierungen;
+    std::vector<std::string>& m_versionen;
+};
+
+} // namespace
+
+Plugin::Plugin(const std::string& datei) : m_bibliothek(dlopen(datei.c_str(), RTLD_NOW | RTLD_LOCAL))
+{
+    if (!m_bibliothek)
+        throw std::runtime_error(dlerror());
+    Registry registry(m_registrierungen, m_versionen);
+    const auto initialize = reinterpret_cast<bool (*)(IPluginRegistry*)>(getFunction("wabo_plugin2_initialize"));
+    if (!initialize(&registry))
+        throw std::runtime_error(datei + " refuses to start");
+}
+
+Plugin::~Plugin()
+{
+    dlclose(m_bibliothek);
+}
+
+void* Plugin::getFunction(const std::string& name) const
+{
+    void* funktion = dlsym(m_bibliothek, name.c_str());
+    if (!funktion)
+        throw std::runtime_error("no exported function " + name);
+    return funktion;
+}
+
+void* Plugin::callGetter(ServiceKind kind, const std::string& jahr) const
+{
+    for (const Registrierung& registrierung : m_registrierungen)
+    {
+        if (registrierung.kind != kind || registrierung.information.at("Veranlagungszeitraum") != jahr)
+            continue;
+        const auto getter = reinterpret_cast<void* (*)(IHostContext*)>(getFunction(registrierung.getter));
+        if (void* service = getter(new IHostContext))
+            return service;
+        throw std::runtime_error(registrierung.getter + " answers no service");
+    }
+    throw std::runtime_error("no service for the year " + jahr);
+}
+
+Plugin& plugin()
+{
+    static Plugin plugin(PLUGIN_DATEI);
+    return plugin;
+}
+
+} // namespace hostsim

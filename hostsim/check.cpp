@@ -1,0 +1,147 @@
+#include "hostsim/check.h"
+
+#include "hostsim/Definitionsdaten.h"
+#include "hostsim/Host.h"
+#include "hostsim/Plugin.h"
+#include "util/result_codes.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <string_view>
+
+namespace hostsim
+{
+
+using namespace wabo::plugin2::iface;
+
+namespace
+{
+
+/// "/Kinder[2]/AllgAngaben[1]/Vorname[1]" becomes "Kinder[2]/AllgAngaben/Vorname".
+std::string kurzerPfad(std::string pfad)
+{
+    for (std::size_t stelle; (stelle = pfad.find("[1]")) != std::string::npos;)
+        pfad.erase(stelle, 3);
+    return pfad.starts_with('/') ? pfad.substr(1) : pfad;
+}
+
+/// A message names a field by its path between dollar signs; people read the field's name.
+std::string lesbar(const std::string& meldung)
+{
+    std::string text;
+    std::size_t anfang = 0;
+    for (std::size_t pfad; (pfad = meldung.find("$/", anfang)) != std::string::npos;)
+    {
+        const std::size_t ende = meldung.find('$', pfad + 1);
+        if (ende == std::string::npos)
+            break;
+        const std::string kurz = kurzerPfad(meldung.substr(pfad + 1, ende - pfad - 1));
+        text.append(meldung, anfang, pfad - anfang).append(kurz, kurz.rfind('/') + 1);
+        anfang = ende + 1;
+    }
+    return text.append(meldung, anfang);
+}
+
+std::string json(std::string_view text)
+{
+    std::string ausgabe = "\"";
+    for (const char zeichen : text)
+    {
+        if (zeichen == '"' || zeichen == '\\')
+            ausgabe += '\\';
+        if (static_cast<unsigned char>(zeichen) >= 0x20)
+        {
+            ausgabe += zeichen;
+            continue;
+        }
+        char escape[7];
+        std::snprintf(escape, sizeof escape, "\\u%04x", static_cast<unsigned>(zeichen));
+        ausgabe += escape;
+    }
+    return ausgabe + '"';
+}
+
+} // namespace
+
+std::string findJahr(const std::string& submission)
+{
+    constexpr std::string_view DATENART = "KRoWErmaessigung";
+    for (std::size_t name = submission.find(DATENART); name != std::string::npos;
+         name = submission.find(DATENART, name + 1))
+    {
+        const std::size_t anfang = submission.find_last_of("<>", name);
+        if (anfang == std::string::npos || submission[anfang] != '<')
+            continue;
+        const std::string tag = submission.substr(anfang, submission.find('>', name) - anfang);
+        const std::size_t version = tag.find(" version=");
+        if (version != std::string::npos && version + 14 <= tag.size())
+            return tag.substr(version + 10, 4);
+    }
+    return "";
+}
+
+std::string stichtag(const std::string& jahr)
+{
+    return jahr + "0615120000";
+}
+
+bool istVerarbeitet(int code)
+{
+    return code == WABO_OK || code == WABO_GLOBAL_HINWEISE || code == WABO_GLOBAL_PRUEF_FEHLER;
+}
+
+Ergebnis check(const std::string& submission, const Auftrag& auftrag)
+{
+    const std::string jahr = auftrag.jahr.empty() ? findJahr(submission) : auftrag.jahr;
+    const auto service = plugin().createService<ITandorDataProcessingService>(ServiceKind::DataProcessing, jahr);
+    host().settings.texte[setting::TEST_DATUM] = auftrag.datum;
+
+    Request request(submission);
+    request.options.testfall = !auftrag.datum.empty();
+    request.options.hinweise = auftrag.hinweise;
+    Definitionsdaten definitionsdaten;
+    Ergebnis ergebnis;
+    ergebnis.code = service->readNutzdaten(&request);
+    if (ergebnis.code == WABO_OK)
+        ergebnis.code = service->process(&request, &definitionsdaten, &ergebnis.result);
+    return ergebnis;
+}
+
+void printText(std::ostream& out, const std::string& datei, const Ergebnis& ergebnis)
+{
+    out << datei << '\n';
+    for (const Befund& befund : ergebnis.result.befunde)
+    {
+        const std::string feld = kurzerPfad(befund.feld);
+        out << "  " << (befund.istFehler ? "error" : "hint ") << "  " << feld.substr(0, feld.find('/'));
+        if (!befund.zeile.empty())
+            out << ", line " << befund.zeile;
+        out << "  " << feld << "  (" << befund.regelId << ")\n         " << lesbar(befund.meldung) << '\n';
+    }
+    out << "  " << ergebnis.code << ' ' << wabo::util::getErrorCodeName(ergebnis.code) << '\n';
+}
+
+void printJson(std::ostream& out, const std::string& datei, const Ergebnis& ergebnis)
+{
+    out << "{\"file\": " << json(datei) << ", \"code\": " << ergebnis.code << ", \"findings\": [";
+    const char* trenner = "";
+    for (const Befund& befund : ergebnis.result.befunde)
+    {
+        out << trenner << "{\"kind\": " << (befund.istFehler ? "\"error\"" : "\"hint\"")
+            << ", \"rulePath\": " << json(befund.regelPfad) << ", \"ruleId\": " << json(befund.regelId)
+            << ", \"field\": " << json(befund.feld) << ", \"message\": " << json(befund.meldung)
+            << ", \"firstIndex\": " << json(befund.ersterIndex) << ", \"lastIndex\": " << json(befund.letzterIndex)
+            << ", \"formLine\": " << json(befund.zeile) << ", \"indexFields\": [";
+        trenner = "";
+        for (const auto& [name, wert] : befund.indexFelder)
+        {
+            out << trenner << '[' << json(name) << ", " << json(wert) << ']';
+            trenner = ", ";
+        }
+        out << "]}";
+        trenner = ", ";
+    }
+    out << "]}\n";
+}
+
+} // namespace hostsim

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "hostsim/Request.h"
+
+#include <ostream>
+#include <string>
+
+// Checks a submission as a host does: reads it, processes it and keeps what the plug-in says.
+namespace hostsim
+{
+
+struct Auftrag
+{
+    /// The assessment year; empty: as the payload says.
+    std::string jahr;
+    /// YYYYMMDDhhmmss: checks as a test case of that moment; empty: as a real case of today.
+    std::string datum;
+    bool hinweise = false;
+};
+
+struct Ergebnis
+{
+    int code = 0;
+    Result result;
+};
+
+/// The assessment year that the payload's version names; empty when there is none.
+std::string findJahr(const std::string& submission);
+
+/// The date as of which the samples of a year are checked, since some rules depend on the day: 15 June.
+std::string stichtag(const std::string& jahr);
+
+/// Whether the plug-in went through with the submission, whatever it found.
+bool istVerarbeitet(int code);
+
+/// Throws std::runtime_error when there is no service for the year.
+Ergebnis check(const std::string& submission, const Auftrag& auftrag);
+
+/// The findings as people read them.
+void printText(std::ostream& out, const std::string& datei, const Ergebnis& ergebnis);
+/// The same as one line of JSON, complete.
+void printJson(std::ostream& out, const std::string& datei, const Ergebnis& ergebnis);
+
+} // namespace hostsim

@@ -1,0 +1,22 @@
+#include "comp/wabokaz2/KAZVoskDaten.h"
+
+namespace wabo::kaz2
+{
+
+std::string KAZVoskDaten::getReferenzId(const tandorrules_53_0::IIdentifier& feld) const
+{
+    const auto eintrag = m_referenzIds.find(feld);
+    return eintrag == m_referenzIds.end() ? "" : eintrag->second;
+}
+
+void KAZVoskDaten::setReferenzId(const tandorrules_53_0::IIdentifier& feld, const std::string& id)
+{
+    m_referenzIds.insert_or_assign(KAZIdentifier(feld), id);
+}
+
+std::unique_ptr<tandorrules_53_0::IVoskDatenIterator> KAZVoskDaten::createIterator() const
+{
+    return std::make_unique<WerteIterator<tandorrules_53_0::IVoskDatenIterator>>(m_referenzIds);
+}
+
+} // namespace wabo::kaz2

@@ -1,0 +1,18 @@
+#include "comp/wabokaz2/KazLoggerAdapter.h"
+
+#include "host/factories.h"
+
+namespace wabo::kaz2
+{
+
+using namespace plugin2::iface;
+
+KazLoggerAdapter::KazLoggerAdapter(IHostContext* context) : m_settings(createHostObject<ISettings>(context)) {}
+
+bool KazLoggerAdapter::isTimingEnabled() const
+{
+    bool aktiv = false;
+    return m_settings && m_settings->getBool(setting::REGELPROTOKOLL, aktiv) == 0 && aktiv;
+}
+
+} // namespace wabo::kaz2

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "host/ILogService.h"
+
+#include <string>
+
+namespace wabo::kaz2
+{
+
+/// The host's log; null when it has none.
+plugin2::iface::ILogService* getLogger();
+
+/// One line in the host's log; nothing happens without one.
+void log(int level, const std::string& text);
+
+/// Logs why something fails and answers its code: `return fail(CODE, "...")`.
+int fail(int code, const std::string& meldung, int level = plugin2::iface::LOG_FEHLER);
+
+/// Brackets an operation with a line on entry and one on every way out.
+class TraceGuard
+{
+public:
+    /// The name is not copied.
+    TraceGuard(int level, const char* name);
+    ~TraceGuard();
+    TraceGuard(const TraceGuard&) = delete;
+    TraceGuard& operator=(const TraceGuard&) = delete;
+
+private:
+    int m_level;
+    const char* m_name;
+};
+
+} // namespace wabo::kaz2

@@ -1,0 +1,182 @@
+// The functions that the host calls by name. It initialises the library once and then asks for services by the getter
+// names that it was given.
+#include "comp/wabokaz2/BaseResolverService.h"
+#include "comp/wabokaz2/ProcessingInfoService.h"
+#include "comp/wabokaz2/SelectListService.h"
+#include "comp/wabokaz2/host_call.h"
+#include "plugin/TandorMorvillaDataProcessingService.h"
+#include "plugin/properties.h"
+#include "plugin/validators.h"
+#include "util/Version.h"
+
+#include <list>
+
+using namespace wabo::kaz2;
+using namespace wabo::plugin2::iface;
+using namespace wabo::tandormorvilla;
+
+namespace
+{
+
+/// What differs from one assessment year to the next.
+struct Jahrgang
+{
+    const tandorrules_53_0::IERValidator& (*getValidator)();
+    std::string datenartVersion;
+    std::string getterEndung; // of the names of the year's getters
+    const char* druckvorlage;
+    const char* hauptschema;
+    const char* schemaVersion;
+};
+
+const Jahrgang& jahrgang2025()
+{
+    static const Jahrgang jahrgang{getValidator2025,
+                                   "KRoWErmaessigung_2025",
+                                   "_krowermaessigung_2025",
+                                   "2025_krowermaessigung.xml",
+                                   "tandor11_KRoWErmaessigung_2025_extern.xsd",
+                                   "KRoWErmaessigung (9.1-42.4-1)"};
+    return jahrgang;
+}
+
+const Jahrgang& jahrgang2026()
+{
+    static const Jahrgang jahrgang{getValidator2026,
+                                   "KRoWErmaessigung_2026",
+                                   "_krowermaessigung_2026",
+                                   "2026_krowermaessigung.xml",
+                                   "tandor11_KRoWErmaessigung_2026_extern.xsd",
+                                   "KRoWErmaessigung (2.1-42.4-1)"};
+    return jahrgang;
+}
+
+void registerServices(IPluginRegistry& registry, const Jahrgang& jahrgang)
+{
+    PluginInformation information = createPluginInformation(jahrgang.getValidator());
+    const auto registerGetter = [&](ServiceKind kind, const char* name)
+    {
+        registry.registerServiceGetter(kind, std::string("wabo_plugin_get_") + name + jahrgang.getterEndung,
+                                       jahrgang.datenartVersion, information);
+    };
+    registerGetter(ServiceKind::SelectList, "selectlistservice");
+    registerGetter(ServiceKind::ProcessingInfo, "processinginformation_service");
+    registerGetter(ServiceKind::SchemaResolver, "schema_resolver");
+    information["Druckvorlage-Information"] = joinWithStar(jahrgang.druckvorlage, information["Label-Information"]);
+    registerGetter(ServiceKind::DataProcessing, "dataprocessing_service");
+}
+
+using Context = std::unique_ptr<IHostContext>;
+
+/// A new service for the host, which owns it; null when it can't be made. The service owns the context.
+template <class Interface, class Make>
+Interface* createService(IHostContext* context, Make&& make)
+{
+    Context eigener(context);
+    return hostCall("createService", static_cast<Interface*>(nullptr),
+                    [&]() -> Interface* { return make(std::move(eigener)).release(); });
+}
+
+ITandorDataProcessingService* createDataProcessingService(const Jahrgang& jahrgang, IHostContext* context)
+{
+    return createService<ITandorDataProcessingService>(context,
+                                                       [&](Context eigener)
+                                                       {
+                                                           return std::make_unique<TandorMorvillaDataProcessingService>(
+                                                               jahrgang.getValidator(), pluginProperties(),
+                                                               std::move(eigener), MAX_COMPRESSED_SIZE);
+                                                       });
+}
+
+IProcessingInfoService* createProcessingInfoService(IHostContext* context)
+{
+    return createService<IProcessingInfoService>(context,
+                                                 [](Context eigener)
+                                                 {
+                                                     auto service =
+                                                         std::make_unique<ProcessingInfoService>(std::move(eigener));
+                                                     fillProcessingInfo(*service, pluginProperties());
+                                                     return service;
+                                                 });
+}
+
+ISchemaResolverService* createSchemaResolver(const Jahrgang& jahrgang, IHostContext* context)
+{
+    return createService<ISchemaResolverService>(context,
+                                                 [&](Context eigener)
+                                                 {
+                                                     return std::make_unique<BaseResolverService>(
+                                                         std::move(eigener), jahrgang.hauptschema, nullptr,
+                                                         jahrgang.schemaVersion);
+                                                 });
+}
+
+ISelectListService* createSelectListService(const Jahrgang& jahrgang, IHostContext* context)
+{
+    return createService<ISelectListService>(
+        context, [&](Context eigener)
+        { return std::make_unique<SelectListService>(jahrgang.getValidator().getMeta(), std::move(eigener)); });
+}
+
+} // namespace
+
+#define EXPORT extern "C" __attribute__((visibility("default")))
+
+EXPORT bool wabo_plugin2_initialize(IPluginRegistry* registry)
+{
+    return hostCall("wabo_plugin2_initialize", false,
+                    [&]
+                    {
+                        registry->registerPluginVersion("42, 4, 4, 0", "2025, 42, 4, 4", wabo::util::getApiVersion());
+                        registerServices(*registry, jahrgang2025());
+                        registerServices(*registry, jahrgang2026());
+                        return true;
+                    });
+}
+
+EXPORT void wabo_plugin_get_types(std::list<int>& types)
+{
+    types.push_back(2);
+}
+
+EXPORT ITandorDataProcessingService* wabo_plugin_get_dataprocessing_service_krowermaessigung_2025(IHostContext* context)
+{
+    return createDataProcessingService(jahrgang2025(), context);
+}
+
+EXPORT ITandorDataProcessingService* wabo_plugin_get_dataprocessing_service_krowermaessigung_2026(IHostContext* context)
+{
+    return createDataProcessingService(jahrgang2026(), context);
+}
+
+EXPORT IProcessingInfoService*
+wabo_plugin_get_processinginformation_service_krowermaessigung_2025(IHostContext* context)
+{
+    return createProcessingInfoService(context);
+}
+
+EXPORT IProcessingInfoService*
+wabo_plugin_get_processinginformation_service_krowermaessigung_2026(IHostContext* context)
+{
+    return createProcessingInfoService(context);
+}
+
+EXPORT ISchemaResolverService* wabo_plugin_get_schema_resolver_krowermaessigung_2025(IHostContext* context)
+{
+    return createSchemaResolver(jahrgang2025(), context);
+}
+
+EXPORT ISchemaResolverService* wabo_plugin_get_schema_resolver_krowermaessigung_2026(IHostContext* context)
+{
+    return createSchemaResolver(jahrgang2026(), context);
+}
+
+EXPORT ISelectListService* wabo_plugin_get_selectlistservice_krowermaessigung_2025(IHostContext* context)
+{
+    return createSelectListService(jahrgang2025(), context);
+}
+
+EXPORT ISelectListService* wabo_plugin_get_selectlistservice_krowermaessigung_2026(IHostContext* context)
+{
+    return createSelectListService(jahrgang2026(), context);
+}
