@@ -1,0 +1,356 @@
+#include "rules/format/dates.h"
+
+#include <boost/date_time/gregorian/gregorian_types.hpp>
+#include <boost/date_time/posix_time/posix_time_types.hpp>
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+#include <stdexcept>
+#include <vector>
+
+namespace tandorrules_53_0
+{
+
+using namespace boost::gregorian;
+using namespace boost::posix_time;
+
+namespace
+{
+
+constexpr std::size_t npos = std::string_view::npos;
+
+/// A part or a separator of a pattern.
+struct Stueck
+{
+    char zeichen;
+    int stellen = 0; // of a part; 0 for a separator
+    bool istKuerzbar = false;
+};
+
+/// The most that the first of two digits can be.
+char hoechsteErsteZiffer(char teil)
+{
+    switch (teil)
+    {
+    case 'd':
+        return '3';
+    case 'M':
+        return '1';
+    case 'H':
+        return '2';
+    case 'y':
+        return '9';
+    default:
+        return '5';
+    }
+}
+
+std::vector<Stueck> zerlege(std::string_view muster)
+{
+    std::vector<Stueck> stuecke;
+    while (!muster.empty())
+    {
+        const char c = muster.front();
+        std::size_t laenge = 1;
+        if (muster.starts_with("yyyy"))
+            stuecke.push_back({c, 4}), laenge = 4;
+        else if (std::string_view("dMHms").find(c) != npos && muster.size() > 1 && muster[1] == c)
+            stuecke.push_back({c, 2}), laenge = 2;
+        else if (c == 'd' || c == 'M')
+            stuecke.push_back({c, 2, true});
+        else if (muster.starts_with("'T'"))
+            stuecke.push_back({'T'}), laenge = 3;
+        else
+            stuecke.push_back({c});
+        muster.remove_prefix(laenge);
+    }
+    return stuecke;
+}
+
+bool istZiffer(char c)
+{
+    return c >= '0' && c <= '9';
+}
+
+/// Cuts off the digits of a part; nothing when they are not there.
+std::optional<std::uint16_t> takeTeil(std::string_view& wert, const Stueck& stueck)
+{
+    std::size_t stellen = stueck.stellen;
+    const bool istZweistellig = wert.size() > 1 && istZiffer(wert[1]) && wert[0] <= hoechsteErsteZiffer(stueck.zeichen);
+    if (stueck.istKuerzbar && !istZweistellig)
+        stellen = 1;
+    if (wert.size() < stellen || (stellen == 2 && wert[0] > hoechsteErsteZiffer(stueck.zeichen)))
+        return std::nullopt;
+    std::uint16_t zahl = 0;
+    for (const char c : wert.substr(0, stellen))
+    {
+        if (!istZiffer(c))
+            return std::nullopt;
+        zahl = static_cast<std::uint16_t>(zahl * 10 + (c - '0'));
+    }
+    wert.remove_prefix(stellen);
+    return zahl;
+}
+
+std::uint16_t getTeil(const DatumPartsList& teile, char teil, std::uint16_t sonst)
+{
+    const auto eintrag = teile.find(teil);
+    return eintrag == teile.end() ? sonst : eintrag->second;
+}
+
+Zeitpunkt erzeugeZeitpunkt(const DatumPartsList& teile)
+{
+    return ptime(date(getTeil(teile, 'y', 1970), getTeil(teile, 'M', 1), getTeil(teile, 'd', 1)),
+                 time_duration(getTeil(teile, 'H', 0), getTeil(teile, 'm', 0), getTeil(teile, 's', 0)));
+}
+
+std::string zweistellig(long zahl)
+{
+    return (zahl < 10 ? "0" : "") + std::to_string(zahl);
+}
+
+/// Whatever goes wrong gives a date without value.
+template <class Erzeuge>
+Zeitpunkt ohneAusnahme(Erzeuge erzeuge)
+{
+    try
+    {
+        return erzeuge();
+    }
+    catch (const std::exception&)
+    {
+        return not_a_date_time;
+    }
+}
+
+bool enthaelt(std::string_view muster, char teil)
+{
+    return muster.find(teil) != npos;
+}
+
+} // namespace
+
+DatumPartsList erzeugeDatumPartsList(std::string_view wert, std::string_view muster)
+{
+    DatumPartsList teile;
+    for (const Stueck& stueck : zerlege(muster))
+    {
+        if (stueck.stellen == 0)
+        {
+            if (!wert.starts_with(stueck.zeichen))
+                return {};
+            wert.remove_prefix(1);
+            continue;
+        }
+        const auto zahl = takeTeil(wert, stueck);
+        if (!zahl)
+            return {};
+        teile[stueck.zeichen] = *zahl;
+    }
+    return wert.empty() ? teile : DatumPartsList();
+}
+
+bool passtZuFormat(const Datumstext& datum)
+{
+    return !erzeugeDatumPartsList(datum.wert, datum.muster).empty();
+}
+
+bool pruefeDatumPartsList(const DatumPartsList& teile)
+{
+    const auto istZwischen = [&](char teil, int von, int bis)
+    {
+        const auto eintrag = teile.find(teil);
+        return eintrag == teile.end() || (eintrag->second >= von && eintrag->second <= bis);
+    };
+    return istZwischen('M', 1, 12) &&
+           istZwischen('d', 1, getTageImMonat(getTeil(teile, 'M', 0), getTeil(teile, 'y', 0))) &&
+           istZwischen('y', 1400, 9999) && istZwischen('H', 0, 23) && istZwischen('m', 0, 59) &&
+           istZwischen('s', 0, 59);
+}
+
+Zeitpunkt parseDatumsTextGeprueft(const Datumstext& datum)
+{
+    const DatumPartsList teile = erzeugeDatumPartsList(datum.wert, datum.muster);
+    if (teile.empty())
+        throw std::runtime_error("ParserFehler - es konnte keine \"datumPartsList\" aufgebaut werden.");
+    if (!pruefeDatumPartsList(teile))
+        throw std::runtime_error("ParserFehler - Die einzelnen Werte fuer Tag, Monat, Jahr, Stunde, Minute und Sekunde "
+                                 "sind ungueltig.");
+    return erzeugeZeitpunkt(teile);
+}
+
+Zeitpunkt parseDatumsText(const Datumstext& datum)
+{
+    return erzeugeZeitpunkt(erzeugeDatumPartsList(datum.wert, datum.muster));
+}
+
+Zeitpunkt parseDatum(Datumstext datum, std::uint32_t jahr)
+{
+    return ohneAusnahme(
+        [&]
+        {
+            ergaenzeJahr(datum, jahr);
+            return passtZuFormat(datum) ? parseDatumsText(datum) : Zeitpunkt(not_a_date_time);
+        });
+}
+
+Zeitpunkt datumAnGrenze(Datumstext datum, DatumsGrenze grenze, std::uint32_t jahr)
+{
+    return ohneAusnahme(
+        [&]
+        {
+            ergaenzeJahr(datum, jahr);
+            if (!passtZuFormat(datum))
+                return Zeitpunkt(not_a_date_time);
+            ergaenzeBisGrenze(datum, grenze);
+            return parseDatumsText(datum);
+        });
+}
+
+std::string formatiereDatum(const Zeitpunkt& zeitpunkt, std::string_view muster)
+{
+    std::string text;
+    for (const Stueck& stueck : zerlege(muster))
+    {
+        if (stueck.stellen == 0)
+            text += stueck.zeichen;
+        else if (stueck.zeichen == 'y')
+            text += std::to_string(zeitpunkt.date().year());
+        else
+            text += zweistellig(stueck.zeichen == 'd'   ? long{zeitpunkt.date().day()}
+                                : stueck.zeichen == 'M' ? long{zeitpunkt.date().month()}
+                                : stueck.zeichen == 'H' ? zeitpunkt.time_of_day().hours()
+                                : stueck.zeichen == 'm' ? zeitpunkt.time_of_day().minutes()
+                                                        : zeitpunkt.time_of_day().seconds());
+    }
+    return text;
+}
+
+std::string ermittleTrenner(std::string_view muster)
+{
+    const std::size_t stelle = muster.find_first_not_of("dMy");
+    return stelle == npos ? "" : std::string(1, muster[stelle]);
+}
+
+bool hatTagUndMonatOhneJahr(std::string_view muster)
+{
+    return enthaelt(muster, 'd') && enthaelt(muster, 'M') && !enthaelt(muster, 'y');
+}
+
+void ergaenzeJahr(Datumstext& datum, std::uint32_t jahr)
+{
+    if (enthaelt(datum.muster, 'y') || enthaelt(datum.muster, 'H'))
+        return;
+    const std::string trenner = ermittleTrenner(datum.muster);
+    if (!datum.muster.ends_with(trenner))
+    {
+        datum.muster += trenner;
+        datum.wert += trenner;
+    }
+    datum.muster += "yyyy";
+    datum.wert += std::to_string(jahr);
+}
+
+void ergaenzeBisGrenze(Datumstext& datum, DatumsGrenze grenze)
+{
+    if (enthaelt(datum.muster, 'H'))
+        return;
+    const std::string trenner = ermittleTrenner(datum.muster);
+    const bool istAnfang = grenze == DatumsGrenze::ANFANG;
+    if (!enthaelt(datum.muster, 'M'))
+        datum = {(istAnfang ? "01" : "12") + trenner + datum.wert, "MM" + trenner + datum.muster};
+    if (enthaelt(datum.muster, 'd'))
+        return;
+    const Datumstext erster{"01" + trenner + datum.wert, "dd" + trenner + datum.muster};
+    datum = istAnfang
+                ? erster
+                : Datumstext{std::to_string(parseDatumsText(erster).date().end_of_month().day()) + trenner + datum.wert,
+                             erster.muster};
+}
+
+void gleicheTrennerAn(Datumstext& datum)
+{
+    const std::string trenner = ermittleTrenner(datum.muster);
+    const bool wertEndet = datum.wert.ends_with(trenner);
+    const bool musterEndet = datum.muster.ends_with(trenner);
+    if (wertEndet && !musterEndet)
+        datum.muster += trenner;
+    else if (musterEndet && !wertEndet)
+        datum.wert += trenner;
+}
+
+void bereiteDatumVor(Datumstext& datum, std::string_view muster, bool gleicheAn, std::uint32_t jahr)
+{
+    if (gleicheAn)
+        gleicheTrennerAn(datum);
+    if (hatTagUndMonatOhneJahr(muster))
+        ergaenzeJahr(datum, jahr);
+}
+
+Zeitpunkt erzeugeDatum(std::uint16_t tag, std::uint16_t monat, std::uint16_t jahr)
+{
+    return ohneAusnahme([&] { return ptime(date(jahr, monat, tag)); });
+}
+
+Zeitpunkt erzeugeUhrzeit(std::uint32_t stunde, std::uint32_t minute, std::uint32_t sekunde)
+{
+    if (stunde > 23 || minute > 59 || sekunde > 59)
+        return not_a_date_time;
+    return ptime(date(1970, 1, 1), time_duration(stunde, minute, sekunde));
+}
+
+Zeitpunkt kombiniereDatumUndZeit(const Zeitpunkt& datum, const Zeitpunkt& zeit)
+{
+    if (datum.is_not_a_date_time() || zeit.is_not_a_date_time())
+        return not_a_date_time;
+    return ptime(datum.date(), zeit.time_of_day());
+}
+
+bool istSchaltjahr(int jahr)
+{
+    return jahr % 4 == 0 && (jahr % 100 != 0 || jahr % 400 == 0);
+}
+
+int getTageImMonat(int monat, int jahr)
+{
+    constexpr int TAGE[] = {31, 31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
+    if (monat < 0 || monat > 12)
+        return 0;
+    return TAGE[monat] + (monat == 2 && jahr != 0 && istSchaltjahr(jahr) ? 1 : 0);
+}
+
+int vierstelligesJahr(int zweistellig, int heute)
+{
+    const int jahr = heute - heute % 100 + zweistellig;
+    return jahr > heute ? jahr - 100 : jahr;
+}
+
+bool istGueltigesDatum(std::string_view wert, std::string_view muster, int heutigesJahr)
+{
+    if (wert.size() != muster.size())
+        return false;
+    bool istLesbar = true;
+    /// The number that stands where the pattern has the part; -1 for a pattern without it.
+    const auto lese = [&](std::string_view teil)
+    {
+        const std::size_t stelle = muster.find(teil);
+        if (stelle == npos)
+            return -1;
+        const std::string_view text = wert.substr(stelle, teil.size());
+        int zahl = 0;
+        const auto [ende, fehler] = std::from_chars(text.data(), text.data() + text.size(), zahl);
+        istLesbar &= fehler == std::errc() && ende == text.data() + text.size();
+        return zahl;
+    };
+    const int tag = lese("dd");
+    const int monat = lese("MM");
+    int jahr = lese("yyyy");
+    if (jahr == -1 && (jahr = lese("yy")) != -1)
+        jahr = vierstelligesJahr(jahr, heutigesJahr);
+    if (!istLesbar || (tag == -1 && monat == -1 && jahr == -1) || (monat != -1 && (monat < 1 || monat > 12)))
+        return false;
+    return tag == -1 || (monat != -1 && tag >= 1 && tag <= getTageImMonat(monat, std::max(jahr, 0)));
+}
+
+} // namespace tandorrules_53_0
