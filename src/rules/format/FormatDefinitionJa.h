@@ -1,0 +1,25 @@
+#pragma once
+
+#include "rules/format/FormatDefinition.h"
+#include "rules/format/format_parameters.h"
+
+namespace tandorrules_53_0
+{
+
+/// A box that is ticked or empty.
+class FormatDefinitionJa : public FormatDefinition
+{
+public:
+    explicit FormatDefinitionJa(const JaParameter& parameter);
+
+    int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    FormatTyp getFormatTyp() const override { return FormatTyp::Ja; }
+    std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
+                            IDefdatenSteuernummer* defdaten) const override;
+    int vergleiche(const std::string&, const std::string&) const override { return 0; }
+
+private:
+    std::string m_wertWahr;
+};
+
+} // namespace tandorrules_53_0

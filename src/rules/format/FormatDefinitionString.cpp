@@ -1,0 +1,154 @@
+#include "rules/format/FormatDefinitionString.h"
+
+#include "rules/IMetaEntity.h"
+#include "rules/format/DarstellungsInformation.h"
+#include "rules/format/error_texts.h"
+#include "rules/format/reporting.h"
+#include "rules/text.h"
+
+#include <algorithm>
+
+namespace tandorrules_53_0
+{
+
+using Key = IFormaleFehlerConstants;
+
+FormatDefinitionString::FormatDefinitionString(const StringParameter& parameter)
+    : m_minLaenge(parameter.minLaenge), m_maxLaenge(parameter.maxLaenge),
+      m_minLaengeAttribut(parameter.minLaengeAttribut), m_maxLaengeAttribut(parameter.maxLaengeAttribut),
+      m_muster(parameter.muster), m_fehlertext(parameter.fehlertext),
+      m_zeilenumbruchErlaubt(parameter.zeilenumbruchErlaubt), m_ohneInhaltspruefung(parameter.ohneInhaltspruefung)
+{
+    setAttribut(IMetaFeld::KEY_Feldtyp, std::string("String"));
+    setAttribut(IMetaFeld::KEY_MinLaenge, m_minLaenge == -1 ? 1 : m_minLaenge);
+    setAttribut(IMetaFeld::KEY_MaxLaenge, m_maxLaenge);
+    if (!m_fehlertext.empty())
+        setAttribut(IMetaFeld::KEY_Fehlertext, m_fehlertext);
+    if (m_muster.empty())
+        return;
+    try
+    {
+        m_regex.emplace(m_muster);
+    }
+    catch (const std::runtime_error&)
+    {
+    }
+}
+
+FormatDefinitionString::FormatDefinitionString(const EnumerationParameter& parameter)
+    : m_fehlertext(parameter.fehlertext)
+{
+    std::vector<std::string> anzeige;
+    for (const auto& [wert, oberflaechenwert] : parameter.werte)
+    {
+        m_werte.emplace_back(wert);
+        anzeige.emplace_back(oberflaechenwert);
+        m_anzeigeNachWert.emplace(wert, oberflaechenwert);
+        m_wertNachAnzeige.emplace(oberflaechenwert, wert);
+    }
+    const std::size_t kategorien = parameter.kategorien.size();
+    if (parameter.kategorieTexte.size() < m_werte.size() * kategorien)
+        throw std::out_of_range("invalid vector subscript");
+    for (std::size_t i = 0; i < m_werte.size(); ++i)
+        for (std::size_t j = 0; j < kategorien; ++j)
+            m_kategorien[m_werte[i]].emplace(parameter.kategorien[j], parameter.kategorieTexte[i * kategorien + j]);
+
+    setAttribut(IMetaFeld::KEY_Feldtyp, std::string("Enumeration"));
+    setAttribut(IMetaFeld::KEY_MinLaenge, 1);
+    setAttribut(IMetaFeld::KEY_MaxLaenge, -1);
+    setAttribut(IMetaFeld::KEY_EnumerationWerte, m_werte);
+    setAttribut(IMetaFeld::KEY_EnumerationOberflaechenwerte, anzeige);
+    setAttribut(IMetaFeld::KEY_EnumerationCategoryValues, m_kategorien);
+    if (!m_fehlertext.empty())
+        setAttribut(IMetaFeld::KEY_Fehlertext, m_fehlertext);
+    if (*parameter.sValue)
+        setAttribut(IMetaFeld::KEY_SValue, std::string(parameter.sValue));
+}
+
+FormatDefinitionString::FormatDefinitionString(const OffeneEnumerationParameter& parameter)
+    : m_maxLaenge(parameter.maxLaenge), m_maxLaengeAttribut(parameter.maxLaenge)
+{
+    setAttribut(IMetaFeld::KEY_Feldtyp, std::string("NichtAbgeschlosseneEnumeration"));
+    setAttribut(IMetaFeld::KEY_MinLaenge, 1);
+    setAttribut(IMetaFeld::KEY_MaxLaenge, m_maxLaenge);
+    setAttribut(IMetaFeld::KEY_EnumerationWerte,
+                std::vector<std::string>(parameter.werte.begin(), parameter.werte.end()));
+}
+
+int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
+{
+    const std::string& wert = kontext.getWert();
+    const auto melde = [&](const char* errorKey, const std::string& text)
+    {
+        return meldeFehler(errorKey, fillFieldPlaceholders(text, kontext.getDaten(), kontext.getIdentifier(), wert),
+                           kontext);
+    };
+
+    if (!m_muster.empty())
+    {
+        if (!passtZumMuster(wert))
+            return melde(Key::stringFalschesMuster, m_fehlertext);
+    }
+    else if (!m_werte.empty() && !istInListe(wert, kontext.getDarstellung()))
+        return melde(Key::stringFalschesMuster, getWertFehlertext());
+
+    if (!m_zeilenumbruchErlaubt && wert.find_first_of("\r\n") != std::string::npos)
+        return meldeFehler(Key::stringMitNewline, getFehlertext(48), kontext);
+
+    const auto laenge = static_cast<int>(utf8Length(replaceAll(wert, "\r\n", "\n")));
+    if (m_minLaenge > 0 && laenge < m_minLaenge)
+        return meldeFehler(Key::stringZuKurz, replaceAll(getFehlertext(46), "<minLength>", std::to_string(m_minLaenge)),
+                           kontext);
+    if (m_maxLaenge > 0 && laenge > m_maxLaenge)
+        return meldeFehler(Key::stringZuLang, replaceAll(getFehlertext(47), "<maxLength>", std::to_string(m_maxLaenge)),
+                           kontext);
+    return FORMAT_GUELTIG;
+}
+
+bool FormatDefinitionString::passtZumMuster(const std::string& wert) const
+{
+    return m_regex ? m_regex->matches(wert) : Regex(m_muster).matches(wert);
+}
+
+bool FormatDefinitionString::istInListe(const std::string& wert, const DarstellungsInformation& darstellung) const
+{
+    if (darstellung.konvertiereEnumerationen() && !m_wertNachAnzeige.empty())
+        return m_wertNachAnzeige.contains(wert);
+    return std::find(m_werte.begin(), m_werte.end(), wert) != m_werte.end();
+}
+
+std::string FormatDefinitionString::getWertFehlertext() const
+{
+    return m_fehlertext.empty() ? getFehlertext(88) : m_fehlertext;
+}
+
+std::string FormatDefinitionString::konvertiere(const std::string& wert, const DarstellungsInformation& darstellung,
+                                                bool nachAnzeige, IDefdatenSteuernummer*) const
+{
+    if (!darstellung.konvertiereEnumerationen())
+        return wert;
+    const auto& ziele = nachAnzeige ? m_anzeigeNachWert : m_wertNachAnzeige;
+    const auto ziel = ziele.find(wert);
+    return ziel == ziele.end() ? wert : ziel->second;
+}
+
+int FormatDefinitionString::vergleiche(const std::string& a, const std::string& b) const
+{
+    if (m_werte.empty())
+        return vergleicheOhneGrossschreibung(a, b);
+    const auto stelleA = std::find(m_werte.begin(), m_werte.end(), a);
+    const auto stelleB = std::find(m_werte.begin(), m_werte.end(), b);
+    return (stelleB < stelleA) - (stelleA < stelleB);
+}
+
+const std::string& FormatDefinitionString::getKategorieWert(const std::string& wert, const std::string& kategorie) const
+{
+    static const std::string KEINER;
+    const auto texte = m_kategorien.find(wert);
+    if (texte == m_kategorien.end())
+        return KEINER;
+    const auto text = texte->second.find(kategorie);
+    return text == texte->second.end() ? KEINER : text->second;
+}
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "rules/Regex.h"
+#include "rules/format/FormatDefinition.h"
+#include "rules/format/format_parameters.h"
+
+#include <map>
+#include <optional>
+#include <vector>
+
+namespace tandorrules_53_0
+{
+
+/// Texts, and values taken from a list.
+class FormatDefinitionString : public FormatDefinition
+{
+public:
+    explicit FormatDefinitionString(const StringParameter& parameter);
+    /// Throws std::out_of_range for too few texts of categories.
+    explicit FormatDefinitionString(const EnumerationParameter& parameter);
+    explicit FormatDefinitionString(const OffeneEnumerationParameter& parameter);
+
+    int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    FormatTyp getFormatTyp() const override { return FormatTyp::String; }
+    std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
+                            IDefdatenSteuernummer* defdaten) const override;
+    /// Values of a closed list stand in the list's order.
+    int vergleiche(const std::string& a, const std::string& b) const override;
+
+    int getMinLaengeAttribut() const { return m_minLaengeAttribut; }
+    int getMaxLaengeAttribut() const { return m_maxLaengeAttribut; }
+    /// The value is neither tested nor converted.
+    bool istOhneInhaltspruefung() const { return m_ohneInhaltspruefung; }
+    /// What people read when a value is not in the list.
+    std::string getWertFehlertext() const;
+    /// A form of a value's text, "der antragstellenden Person" for example; empty for none.
+    const std::string& getKategorieWert(const std::string& wert, const std::string& kategorie) const;
+
+private:
+    bool istInListe(const std::string& wert, const DarstellungsInformation& darstellung) const;
+    bool passtZumMuster(const std::string& wert) const;
+
+    int m_minLaenge = -1;
+    int m_maxLaenge = -1;
+    int m_minLaengeAttribut = -1;
+    int m_maxLaengeAttribut = -1;
+    std::string m_muster;
+    std::optional<Regex> m_regex; // none for a broken pattern, which fails when it is used
+    std::string m_fehlertext;
+    bool m_zeilenumbruchErlaubt = false;
+    bool m_ohneInhaltspruefung = false;
+    std::vector<std::string> m_werte; // of a closed list
+    std::map<std::string, std::string> m_anzeigeNachWert;
+    std::map<std::string, std::string> m_wertNachAnzeige;
+    std::map<std::string, std::map<std::string, std::string>> m_kategorien; // texts by value and category
+};
+
+} // namespace tandorrules_53_0

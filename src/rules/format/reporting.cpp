@@ -1,0 +1,35 @@
+#include "rules/format/reporting.h"
+
+#include "rules/format/error_keys.h"
+#include "rules/text.h"
+
+namespace tandorrules_53_0
+{
+
+std::string replaceFieldNamePlaceholder(const std::string& text, const IDaten& daten, const IIdentifier& feld)
+{
+    return replaceAll(text, "<fieldName>", daten.getFeldPfad(feld));
+}
+
+std::string fillFieldPlaceholders(const std::string& text, const IDaten& daten, const IIdentifier& feld,
+                                  const std::string& wert)
+{
+    return replaceAll(replaceAll(text, "$Feld.Wert$", wert), "$Feld$", "$" + daten.getFeldPfad(feld) + "$");
+}
+
+int meldeFormalenFehler(IErgebnis& ergebnis, const std::string& errorKey, const IIdentifier& feld,
+                        const std::string& meldung, bool ohneMeldung)
+{
+    if (!ohneMeldung)
+        ergebnis.addFehler(FORMALE_PRUEFUNG, errorKey, feld, meldung);
+    return errorKey == IFormaleFehlerConstants::testIDNummer ? FORMAT_TEST_IDNUMMER : FORMAT_UNGUELTIG;
+}
+
+int meldeFehler(const std::string& errorKey, const std::string& text, const WertPruefKontext& kontext)
+{
+    return meldeFormalenFehler(kontext.getErgebnis(), errorKey, kontext.getIdentifier(),
+                               replaceFieldNamePlaceholder(text, kontext.getDaten(), kontext.getIdentifier()),
+                               kontext.istOhneMeldung());
+}
+
+} // namespace tandorrules_53_0

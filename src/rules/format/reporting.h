@@ -1,0 +1,25 @@
+#pragma once
+
+#include "rules/IFormatDefinition.h"
+
+#include <string>
+
+// How formal errors find their texts' fields and the collector.
+namespace tandorrules_53_0
+{
+
+/// Rule path of all formal errors; the error key is their id.
+inline constexpr const char* FORMALE_PRUEFUNG = "formalePruefung";
+
+/// Fills "<fieldName>".
+std::string replaceFieldNamePlaceholder(const std::string& text, const IDaten& daten, const IIdentifier& feld);
+/// Fills "$Feld.Wert$" and "$Feld$".
+std::string fillFieldPlaceholders(const std::string& text, const IDaten& daten, const IIdentifier& feld,
+                                  const std::string& wert);
+
+// Both answer what IFormatDefinition::validiere answers for the error.
+int meldeFormalenFehler(IErgebnis& ergebnis, const std::string& errorKey, const IIdentifier& feld,
+                        const std::string& meldung, bool ohneMeldung);
+int meldeFehler(const std::string& errorKey, const std::string& text, const WertPruefKontext& kontext);
+
+} // namespace tandorrules_53_0
