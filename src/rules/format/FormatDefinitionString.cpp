@@ -95,14 +95,7 @@ int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMe
     if (!m_zeilenumbruchErlaubt && wert.find_first_of("\r\n") != std::string::npos)
         return meldeFehler(Key::stringMitNewline, getFehlertext(48), kontext);
 
-    const auto laenge = static_cast<int>(utf8Length(replaceAll(wert, "\r\n", "\n")));
-    if (m_minLaenge > 0 && laenge < m_minLaenge)
-        return meldeFehler(Key::stringZuKurz, replaceAll(getFehlertext(46), "<minLength>", std::to_string(m_minLaenge)),
-                           kontext);
-    if (m_maxLaenge > 0 && laenge > m_maxLaenge)
-        return meldeFehler(Key::stringZuLang, replaceAll(getFehlertext(47), "<maxLength>", std::to_string(m_maxLaenge)),
-                           kontext);
-    return FORMAT_GUELTIG;
+    return pruefeTextlaenge(utf8Length(replaceAll(wert, "\r\n", "\n")), m_minLaenge, m_maxLaenge, kontext);
 }
 
 bool FormatDefinitionString::passtZumMuster(const std::string& wert) const

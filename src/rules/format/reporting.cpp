@@ -1,6 +1,6 @@
 #include "rules/format/reporting.h"
 
-#include "rules/format/error_keys.h"
+#include "rules/format/error_texts.h"
 #include "rules/text.h"
 
 namespace tandorrules_53_0
@@ -30,6 +30,19 @@ int meldeFehler(const std::string& errorKey, const std::string& text, const Wert
     return meldeFormalenFehler(kontext.getErgebnis(), errorKey, kontext.getIdentifier(),
                                replaceFieldNamePlaceholder(text, kontext.getDaten(), kontext.getIdentifier()),
                                kontext.istOhneMeldung());
+}
+
+int pruefeTextlaenge(std::size_t laenge, int minLaenge, int maxLaenge, const WertPruefKontext& kontext)
+{
+    const auto melde = [&](const char* errorKey, int fehlerId, const char* platzhalter, int grenze) {
+        return meldeFehler(errorKey, replaceAll(getFehlertext(fehlerId), platzhalter, std::to_string(grenze)), kontext);
+    };
+
+    if (minLaenge > 0 && laenge < static_cast<std::size_t>(minLaenge))
+        return melde(IFormaleFehlerConstants::stringZuKurz, 46, "<minLength>", minLaenge);
+    if (maxLaenge > 0 && laenge > static_cast<std::size_t>(maxLaenge))
+        return melde(IFormaleFehlerConstants::stringZuLang, 47, "<maxLength>", maxLaenge);
+    return FORMAT_GUELTIG;
 }
 
 } // namespace tandorrules_53_0

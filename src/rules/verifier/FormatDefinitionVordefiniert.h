@@ -1,0 +1,31 @@
+#pragma once
+
+#include "rules/format/FormatDefinition.h"
+#include "rules/format/format_parameters.h"
+
+namespace tandorrules_53_0
+{
+
+/// Values of a predefined type, a tax number or an e-mail address for example. An unknown type throws when it is used,
+/// not before.
+class FormatDefinitionVordefiniert : public FormatDefinition
+{
+public:
+    explicit FormatDefinitionVordefiniert(const VordefiniertParameter& parameter);
+
+    int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    FormatTyp getFormatTyp() const override { return FormatTyp::Vordefiniert; }
+    std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
+                            IDefdatenSteuernummer* defdaten) const override;
+    int vergleiche(const std::string& a, const std::string& b) const override
+    {
+        return vergleicheOhneGrossschreibung(a, b);
+    }
+
+private:
+    std::string m_typname;
+    int m_minLaenge; // of e-mail addresses
+    int m_maxLaenge;
+};
+
+} // namespace tandorrules_53_0

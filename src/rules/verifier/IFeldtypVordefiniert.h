@@ -1,0 +1,36 @@
+#pragma once
+
+#include "rules/IDefdatenSteuernummer.h"
+
+#include <string>
+
+namespace tandorrules_53_0
+{
+
+/// A converted value, or the value as it was and why it could not be converted.
+struct KonvertierungsErgebnis
+{
+    std::string wert;
+    std::string meldung; // empty after a conversion
+};
+
+/// Checks the values of a predefined type. One object serves all threads. The definitions may be null.
+class IFeldtypVordefiniert
+{
+public:
+    virtual ~IFeldtypVordefiniert() = default;
+
+    /// 0 for a valid value, else the id of an error text. Throws only for broken definitions.
+    virtual int verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const = 0;
+    /// From the form that people type to the stored one, and back. Most types have one form.
+    virtual KonvertierungsErgebnis convertFromDisplay(const std::string& wert, IDefdatenSteuernummer*) const
+    {
+        return {wert, ""};
+    }
+    virtual KonvertierungsErgebnis convertToDisplay(const std::string& wert, IDefdatenSteuernummer*) const
+    {
+        return {wert, ""};
+    }
+};
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,45 @@
+#include "rules/verifier/digits.h"
+
+#include <map>
+#include <mutex>
+
+namespace tandorrules_53_0
+{
+
+std::int64_t zahlAus(std::string_view ziffern)
+{
+    std::int64_t zahl = 0;
+    for (const char zeichen : ziffern)
+        zahl = 10 * zahl + ziffer(zeichen);
+    return zahl;
+}
+
+int gewichteteSumme(std::string_view ziffern, std::span<const int> gewichte)
+{
+    int summe = 0;
+    for (std::size_t i = 0; i < gewichte.size(); ++i)
+        summe += ziffer(ziffern[i]) * gewichte[i];
+    return summe;
+}
+
+int pruefzifferMod11_10(std::string_view ziffern)
+{
+    int p = 10;
+    for (const char zeichen : ziffern)
+    {
+        const int s = (ziffer(zeichen) + p) % 10;
+        p = 2 * (s == 0 ? 10 : s) % 11;
+    }
+    return (11 - p) % 10;
+}
+
+const Regex& getRegex(const std::string& pattern)
+{
+    static std::mutex mutex;
+    static std::map<std::string, Regex> muster;
+    const std::lock_guard lock(mutex);
+    const auto gefunden = muster.find(pattern);
+    return gefunden != muster.end() ? gefunden->second : muster.emplace(pattern, Regex(pattern)).first->second;
+}
+
+} // namespace tandorrules_53_0

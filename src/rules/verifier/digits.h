@@ -1,0 +1,46 @@
+#pragma once
+
+#include "rules/Regex.h"
+
+#include <span>
+#include <string>
+#include <string_view>
+
+// Digits of checked numbers and the ways to compute a check digit that several kinds of numbers share.
+namespace tandorrules_53_0
+{
+
+inline int ziffer(char zeichen)
+{
+    return zeichen - '0';
+}
+
+/// Part of a number; what the text lacks is missing in the part too.
+inline std::string_view stueck(std::string_view text, std::size_t anfang, std::size_t laenge = std::string_view::npos)
+{
+    return anfang < text.size() ? text.substr(anfang, laenge) : std::string_view();
+}
+
+/// A text of at most 18 digits as a number, 0 for the empty one.
+std::int64_t zahlAus(std::string_view ziffern);
+
+/// Digits times weights, added up; there are at least as many digits as weights.
+int gewichteteSumme(std::string_view ziffern, std::span<const int> gewichte);
+inline int gewichteteSumme(std::string_view ziffern, std::initializer_list<int> gewichte)
+{
+    return gewichteteSumme(ziffern, std::span(gewichte.begin(), gewichte.size()));
+}
+
+/// Cross sum of a number below 100.
+inline int quersumme(int zahl)
+{
+    return zahl / 10 + zahl % 10;
+}
+
+/// Check digit by ISO 7064 MOD 11,10.
+int pruefzifferMod11_10(std::string_view ziffern);
+
+/// The compiled pattern; it is compiled once in the process. Throws std::runtime_error for a broken one, each time.
+const Regex& getRegex(const std::string& pattern);
+
+} // namespace tandorrules_53_0

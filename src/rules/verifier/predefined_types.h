@@ -1,0 +1,22 @@
+#pragma once
+
+#include "rules/verifier/IFeldtypVordefiniert.h"
+
+#include <string>
+
+namespace tandorrules_53_0
+{
+
+/// A predefined type: who checks its values and under which key their errors are reported.
+struct VordefinierterFeldtyp
+{
+    const char* name;
+    const IFeldtypVordefiniert& (*getVerifier)();
+    const char* errorKey;
+    bool hatAnzeigeform = false; // people type another form than the stored one
+};
+
+/// Throws std::runtime_error for an unknown name.
+const VordefinierterFeldtyp& getVordefinierterFeldtyp(const std::string& name);
+
+} // namespace tandorrules_53_0
