@@ -21,16 +21,16 @@ struct Annotation
 struct DatenartSatz
 {
     std::int32_t vz; // assessment year
-    std::string appVersion;
-    std::string version;
-    std::string datenart; // also the name of the payload's root element
-    std::string anwendung;
-    std::string branchUrsprung;
-    std::string regelVersion;
-    std::string yXMLSchemaSpecificationVersion;
-    std::string dvlNamespace;
-    std::string anhaengeVersion;
-    std::string anhaengeNamespace;
+    std::string appVersion = {};
+    std::string version = {};
+    std::string datenart = {}; // also the name of the payload's root element
+    std::string anwendung = {};
+    std::string branchUrsprung = {};
+    std::string regelVersion = {};
+    std::string yXMLSchemaSpecificationVersion = {};
+    std::string dvlNamespace = {};
+    std::string anhaengeVersion = {};
+    std::string anhaengeNamespace = {};
     char dezimaltrenner = '.';
     bool vzBasiert = true;
     bool yXMLRootGroupLevelAsRoot = false;
