@@ -1,0 +1,249 @@
+#include "rules/format/DarstellungsInformation.h"
+#include "rules/format/FormatDefinitionDatumBereich.h"
+#include "rules/format/FormatDefinitionJa.h"
+#include "rules/format/FormatDefinitionJaNein.h"
+#include "rules/format/FormatDefinitionString.h"
+#include "rules/format/FormatDefinitionZahl.h"
+#include "rules/meta/DatenImpl.h"
+#include "rules/meta/ErgebnisFacade.h"
+#include "rules/meta/LoggerImpl.h"
+#include "rules/meta/MetaDatenartVZApp.h"
+
+#include <gtest/gtest.h>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+constexpr std::uint32_t JAHR = 2025;
+
+const IMetaDataValidierung& meta()
+{
+    static const MetaDatenartVZApp modell({.vz = JAHR}, {}, {});
+    return modell.getValidierung();
+}
+
+DarstellungsParameter mit(std::initializer_list<std::pair<const char*, const char*>> werte)
+{
+    DarstellungsParameter parameter;
+    for (const auto& [schluessel, wert] : werte)
+        parameter.add(schluessel, "", wert);
+    return parameter;
+}
+
+const DarstellungsParameter MIT_KOMMA = mit({{"DezimalTrenner", ","}});
+
+/// What the check reports for the field f[1]: key and text; empty for a valid value.
+std::string pruefe(const IFormatDefinition& format, const std::string& wert,
+                   const DarstellungsParameter& parameter = {})
+{
+    const RtExternalIdentifier feld("f", {1});
+    const DarstellungsInformation darstellung('.', parameter, JAHR);
+    ErgebnisFacade ergebnis;
+    LoggerImpl logger;
+    const int antwort = format.validiere(
+        {wert, feld, ergebnis, false, darstellung, nullptr, ValidationLogger(logger), DatenImpl()}, meta());
+    EXPECT_EQ(antwort, ergebnis.getAnzahl()) << wert;
+    if (ergebnis.getAnzahl() == 0)
+        return "";
+    const ErgebnisEintrag& eintrag = ergebnis.getEintraege()[0];
+    return eintrag.regelId + ": " + eintrag.meldung;
+}
+
+struct Fall
+{
+    const char* wert;
+    const char* anfang; // of what is reported, nothing for a valid value
+    const char* text = "";
+};
+
+void pruefeAlle(const IFormatDefinition& format, std::initializer_list<Fall> cases,
+                const DarstellungsParameter& parameter = {})
+{
+    for (const auto& [wert, anfang, text] : cases)
+    {
+        const std::string gemeldet = pruefe(format, wert, parameter);
+        EXPECT_EQ(gemeldet.substr(0, gemeldet.find(':')), anfang) << wert;
+        EXPECT_NE(gemeldet.find(text), std::string::npos) << wert << " gives " << gemeldet;
+    }
+}
+
+} // namespace
+
+TEST(FormatDefinitionZahl, ReportsTheFirstThingWrongWithAnAmountOfEuros)
+{
+    const FormatDefinitionZahl format({.vorkommastellen = 12, .maxLaengeAttribut = 12, .geldbetrag = true});
+    pruefeAlle(format,
+               {
+                   {"1234", ""},
+                   {"0", ""},
+                   {"+5", "zahlMitPlus", "Geldbeträge müssen ohne Vorzeichen"},
+                   {"-5", "zahlMitVorzeichen", "Geldbeträge müssen ohne Vorzeichen"},
+                   {"-0", "zahlMitVorzeichen"},
+                   {"12,50", "zahlHatDezimalTrenner", "Volle Geldbeträge"},
+                   {"1.5", "zahlHatUngueltigeZeichen"},
+                   {" 5", "zahlHatUngueltigeZeichen"},
+                   {"5,", "zahlHatUngueltigeZeichen"},
+                   {"", "zahlHatUngueltigeZeichen"},
+                   {"007", "zahlHatFuehrendeNullen"},
+                   {"1234567890123", "zahlZuvieleVorkommastellen", "maximal 12 Stellen"},
+                   {"1234567890123456", "stelligkeitZuLang", "maximal 15 Stellen"},
+               },
+               MIT_KOMMA);
+    EXPECT_EQ(format.getNullwert(meta(), MIT_KOMMA), "0");
+    EXPECT_EQ(boost::any_cast<std::string>(format.getWert("Feldtyp")), "GeldBetragOhneCent");
+}
+
+TEST(FormatDefinitionZahl, AsksForExactlyTwoDecimalsOfCents)
+{
+    const FormatDefinitionZahl format(
+        {.nullErlaubt = false, .vorkommastellen = 12, .nachkommastellen = 2, .geldbetrag = true});
+    pruefeAlle(format,
+               {
+                   {"12,50", ""},
+                   {"12,5", "zahlFalscheAnzahlNachkommastellen", "'0,00' mit genau 2 Nachkommastellen"},
+                   {"12", "zahlOhneDezimalTrenner", "Leerzeichen oder Punkte"},
+                   {"0,00", "zahlIstNull"},
+                   {"-0,00", "zahlIstNull"},
+               },
+               MIT_KOMMA);
+    EXPECT_EQ(format.getNullwert(meta(), MIT_KOMMA), "0,00");
+}
+
+TEST(FormatDefinitionZahl, ChecksSignLengthAndRange)
+{
+    pruefeAlle(FormatDefinitionZahl({.vorzeichenErlaubt = true}), {{"-15", ""}, {"-0", "zahlNullEnthaeltVorzeichen"}});
+    pruefeAlle(FormatDefinitionZahl({.minWert = "1", .maxWert = "100"}),
+               {{"100", ""}, {"101", "zahlZuGross", "100"}, {"0", "zahlZuKlein", "1"}});
+    pruefeAlle(FormatDefinitionZahl({.fuehrendeNullenErlaubt = true,
+                                     .vorkommastellen = 1,
+                                     .nachkommastellen = 2,
+                                     .maxLaenge = 4,
+                                     .maxWert = "9.50"}),
+               {
+                   {"9,49", ""},
+                   {"9,51", "zahlZuGross", "9,50"},
+                   {"10,00", "zahlZuvieleVorkommastellen"},
+                   {"9,499", "zahlFalscheAnzahlNachkommastellen", "genau 2"},
+               },
+               MIT_KOMMA);
+}
+
+TEST(FormatDefinitionZahl, ConvertsTheSeparatorAndComparesByValue)
+{
+    const FormatDefinitionZahl format({.nachkommastellen = 2});
+    const DarstellungsInformation komma('.', MIT_KOMMA, JAHR);
+    EXPECT_EQ(format.konvertiere("12.50", komma, true, nullptr), "12,50");
+    EXPECT_EQ(format.konvertiere("12,50", komma, false, nullptr), "12.50");
+    EXPECT_EQ(format.vergleiche("2,5", "10"), -1);
+    EXPECT_EQ(format.vergleiche("1,50", "1.5"), 0);
+}
+
+TEST(FormatDefinitionString, CountsCharactersNotBytes)
+{
+    const FormatDefinitionString format(StringParameter{.minLaenge = 2, .maxLaenge = 4});
+    pruefeAlle(format, {
+                           {"äöüß", ""},
+                           {"äöüßa", "stringZuLang", "maximal 4 Zeichen"},
+                           {"ä", "stringZuKurz", "mindestens 2 Zeichen"},
+                           {"a\nb", "stringMitNewline"},
+                       });
+    const FormatDefinitionString mehrzeilig(StringParameter{.maxLaenge = 3, .zeilenumbruchErlaubt = true});
+    pruefeAlle(mehrzeilig, {{"a\r\nb", ""}, {"a\r\nbc", "stringZuLang"}});
+}
+
+TEST(FormatDefinitionString, TakesAPatternsOwnText)
+{
+    const FormatDefinitionString format(
+        StringParameter{.maxLaenge = 3, .muster = "[0-9]+", .fehlertext = "'$Feld.Wert$' in $Feld$ ist falsch."});
+    pruefeAlle(format, {
+                           {"12", ""},
+                           {"1a", "stringFalschesMuster", "'1a' in $/[]/f[1]$ ist falsch."},
+                           {"12\n", "stringFalschesMuster"},
+                           {"1234", "stringZuLang"},
+                       });
+    EXPECT_THROW(pruefe(FormatDefinitionString(StringParameter{.muster = "(["}), "x"), std::runtime_error);
+}
+
+TEST(FormatDefinitionString, AcceptsTheValuesOfAClosedList)
+{
+    static constexpr EnumerationParameter::Wert WERTE[] = {{"2", "Frau"}, {"1", "Herr"}};
+    static constexpr const char* KATEGORIEN[] = {"Nom", "Gen"};
+    static constexpr const char* TEXTE[] = {"die Frau", "der Frau", "der Herr", "des Herrn"};
+    const FormatDefinitionString format(
+        EnumerationParameter{.werte = WERTE, .kategorien = KATEGORIEN, .kategorieTexte = TEXTE});
+    const DarstellungsParameter texte = mit({{"KonvertiereEnumerationen", "j"}});
+    pruefeAlle(format, {{"1", ""}, {"3", "stringFalschesMuster", "'$/[]/f[1]$' enthält einen ungültigen Wert"}});
+    pruefeAlle(format, {{"Frau", ""}, {"2", "stringFalschesMuster"}}, texte);
+
+    const DarstellungsInformation darstellung('.', texte, JAHR);
+    EXPECT_EQ(format.konvertiere("Herr", darstellung, false, nullptr), "1");
+    EXPECT_EQ(format.konvertiere("2", darstellung, true, nullptr), "Frau");
+    EXPECT_EQ(format.vergleiche("2", "1"), -1);
+    EXPECT_EQ(format.getKategorieWert("1", "Gen"), "des Herrn");
+    EXPECT_EQ(format.getKategorieWert("1", "Akk"), "");
+}
+
+TEST(FormatDefinitionString, TakesAnOpenListAsProposals)
+{
+    static constexpr const char* LAENDER[] = {"Polen"};
+    const FormatDefinitionString format(OffeneEnumerationParameter{.werte = LAENDER, .maxLaenge = 5});
+    pruefeAlle(format, {{"Japan", ""}, {"Belgien", "stringZuLang"}});
+}
+
+TEST(FormatDefinitionJaNein, AcceptsTheTextsInUse)
+{
+    const FormatDefinitionJa ja(JaParameter{"1"});
+    const FormatDefinitionJaNein jaNein(JaNeinParameter{"1", "2"});
+    const DarstellungsParameter eigene = mit({{"WertWahr", "J"}, {"WertFalsch", "N"}});
+    pruefeAlle(ja, {{"1", ""}, {"2", "feldJaFalsch", "nur '1' (für Ja)"}});
+    pruefeAlle(ja, {{"J", ""}, {"1", "feldJaFalsch", "nur 'J' (für Ja)"}}, eigene);
+    pruefeAlle(jaNein, {{"1", ""}, {"2", ""}, {"3", "feldJaNeinFalsch", "'1' (für Ja) oder '2' (für Nein)"}});
+    pruefeAlle(jaNein, {{"N", ""}, {"1", "feldJaNeinFalsch"}}, eigene);
+
+    const DarstellungsInformation darstellung('.', eigene, JAHR);
+    EXPECT_EQ(jaNein.konvertiere("N", darstellung, false, nullptr), "2");
+    EXPECT_EQ(jaNein.konvertiere("2", darstellung, true, nullptr), "N");
+    EXPECT_EQ(jaNein.konvertiere("3", darstellung, true, nullptr), "3");
+    EXPECT_EQ(ja.konvertiere("", darstellung, true, nullptr), "");
+}
+
+TEST(FormatDefinitionDatum, RefusesDatesThatNobodyMeans)
+{
+    pruefeAlle(FormatDefinitionDatum({.muster = "dd.MM.yyyy"}),
+               {
+                   {"29.02.2024", ""},
+                   {"29.02.2025", "datumFormatFalsch", "(Erforderliches Format: TT.MM.JJJJ)"},
+                   {"1.2.2025", "datumFormatFalsch"},
+                   {"31.12.1899", "datumFalsch", "vor dem Jahr 1900"},
+                   {"31.12.1399", "datumFormatFalsch"},
+               });
+    pruefeAlle(FormatDefinitionDatum({.muster = "dd.MM.yyyy", .zusatzPruefung = false}),
+               {{"16.10.1583", ""}, {"15.10.1583", "datumFalsch", "vor dem 16.10.1583"}});
+    pruefeAlle(FormatDefinitionDatum({.muster = "yyyyMM"}),
+               {{"202512", ""}, {"202513", "datumFormatFalsch", "JJJJMM"}});
+    // Without a year of its own a date lies in the assessment year.
+    pruefeAlle(FormatDefinitionDatum({.muster = "ddMM", .zusatzPruefung = false}),
+               {{"2802", ""}, {"2902", "datumFormatFalsch"}});
+    pruefeAlle(FormatDefinitionDatum({.muster = "dd.MM.yyyy", .teilbekanntheit = 1}),
+               {{"00.05.2020", ""}, {"00.00.2020", "datumFalsch", "'00' für den Monat"}});
+}
+
+TEST(FormatDefinitionDatumBereich, ChecksBothEndsAndTheirOrder)
+{
+    const FormatDefinitionDatumBereich format({.muster = "dd.MM.yyyy"}, "-", JahresgrenzenRegel::Keine);
+    pruefeAlle(format, {
+                           {"01.01.2020-01.01.2020", ""},
+                           {"31.12.2020-01.01.2020", "datumBereichNichtGueltig", "TT.MM.JJJJ-TT.MM.JJJJ"},
+                           {"01.01.2020", "datumBereichTrennerFehlt"},
+                           {"01.01.2020-", "datumBereichFormatFalsch"},
+                           {"01.01.2020-31.12.2020-05", "datumBereichFormatFalsch"},
+                           {"01.01.1899-01.01.2000", "datumBereichDatumFalsch"},
+                       });
+    pruefeAlle(FormatDefinitionDatumBereich({.muster = "ddMM"}, "-", JahresgrenzenRegel::EndeImFolgejahr),
+               {{"0111-3103", ""}});
+}
+
+} // namespace tandorrules_53_0
