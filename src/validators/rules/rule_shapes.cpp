@@ -1,0 +1,58 @@
+#include "validators/rules/rule_shapes.h"
+
+namespace krowermaessigung
+{
+
+using namespace tandorrules_53_0::regeln;
+
+Regel summeOhneEinzelwerte(const std::string& name, const std::string& summe, const Felder& einzelwerte,
+                           const Regelmerkmale& merkmale)
+{
+    return {name, summe, allHaveValue({summe}) && getNumber(summe) != 0 && allEmpty(einzelwerte),
+            "Es wurde die Summe der '{" + summe + "}' eingetragen, es wurden aber keine Einzelwerte angegeben.",
+            merkmale};
+}
+
+Regel einzelwerteOhneSumme(const std::string& name, const std::string& summe, const Felder& einzelwerte,
+                           const Regelmerkmale& merkmale)
+{
+    return {name, summe, anyHasValue(einzelwerte) && allEmpty({summe}),
+            "Es liegt kein Eintrag zu dem Feld '{" + summe + "}' vor.", merkmale};
+}
+
+Regel falscheSumme(const std::string& name, const std::string& summe, const Bedingung& weichtAb,
+                   const Regelmerkmale& merkmale)
+{
+    return {name, summe, allHaveValue({summe}) && weichtAb,
+            "Die sich rechnerisch ergebende Summe aus den erklärten Beträgen stimmt nicht mit dem erklärten "
+            "Gesamtbetrag überein.",
+            merkmale};
+}
+
+Regel gemeinsam(const std::string& name, const std::string& feld, const std::string& anderes, const std::string& gruppe,
+                const Regelmerkmale& merkmale)
+{
+    return {name, feld, allHaveValue({gruppe}) && partlyFilled({feld, anderes}),
+            "Die Felder '{" + feld + "}' und '{" + anderes + "}' müssen gemeinsam angegeben werden.", merkmale};
+}
+
+Regel nichtVorHeute(const std::string& name, const std::string& datum, const Regelmerkmale& merkmale)
+{
+    return {name, datum, allHaveValue({datum}) && getDate(datum) >= getRunDate(),
+            "Das Datum muss kleiner als das heutige Datum gewählt werden.", merkmale};
+}
+
+Regel inDerZukunft(const std::string& name, const std::string& datum, const Regelmerkmale& merkmale)
+{
+    return {name, datum, allHaveValue({datum}) && getDate(datum) > getRunDate(),
+            "Das Datum darf nicht in der Zukunft liegen.", merkmale};
+}
+
+Regel vonNachBis(const std::string& name, const std::string& feld, const std::string& von, const std::string& bis,
+                 const Regelmerkmale& merkmale)
+{
+    return {name, feld, allHaveValue({bis}) && getDate(von) > getDate(bis),
+            "Die Datumsangabe in '{" + von + "}' muss vor der Datumsangabe in '{" + bis + "}' liegen.", merkmale};
+}
+
+} // namespace krowermaessigung

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "rules/runtime/Regelwerk.h"
+
+#include <vector>
+
+// The rules of the application for all assessment years, a file for each section. Rows stand in the order in which they
+// run; one that holds for some years only says so at its end.
+namespace krowermaessigung
+{
+
+using namespace tandorrules_53_0::regeln;
+
+/// Rules that look at several sections, or at what may be missing altogether.
+Regelliste getGanzerAntragRegeln();
+Regelliste getHauptvordruckRegeln();
+Regelliste getVereinfachtSonstigesRegeln();
+Regelliste getKinderRegeln();
+Regelliste getWerbungskostenRegeln();
+Regelliste getSonderausgabenagBRegeln();
+Regelliste getHAEMRegeln();
+Regelliste getSteuerklassenwechselRegeln();
+Regelliste getELStAMRegeln();
+Regelliste getAnhaengeRegeln();
+
+/// All of them, in the order in which they run.
+std::vector<Regelliste> getRegeln();
+std::vector<Schemaregel> getSchemaregeln();
+
+} // namespace krowermaessigung
