@@ -73,7 +73,7 @@ Regelliste getGanzerAntragRegeln()
          "Bitte geben Sie eine Anschrift zum abweichenden Absender des Antrags an."},
         {"Ermaessigung_23_283", "EntlastungsbetragErlaeuterungen",
          allHaveValue("EntlastungsbetragErlaeuterungen") && countWithValue(entlastungsbetrag) == 1,
-         "Weitere Angaben dürfen nur gemacht werden, wenn die anderen Felder ausgefüllt sind.", {.gruppe = "/Kinder/KindElstam/Entlastungsbetrag"}},
+         "Weitere Angaben dürfen nur gemacht werden, wenn die anderen Felder ausgefüllt sind."},
         {"Ermaessigung_25_302", "PersonTyp_8",
          occurrenceExists("/Werbungskosten") &&
          allEmpty("/Werbungskosten/FahrtenWhgArbeit", "/Werbungskosten/Berufsverband",

@@ -58,8 +58,8 @@ Regelliste getKinderRegeln()
          partlyFilled("Grundtyp", "ZeitraumVon", "ZeitraumBis"),
          "Der Berücksichtigungsgrund und der Zeitraum von, bis können nur gemeinsam angegeben werden.", {.ab = 2026}},
         vonNachBis("Ermaessigung_20_169", "ZeitraumBis", "ZeitraumVon", "ZeitraumBis"),
-        vonNachBis("Ermaessigung_20_171", "WhgGemeldetSeit", "WhgGemeldetSeit", "WhgGemeldetBis", {.gruppe = "/Kinder/KindElstam/Entlastungsbetrag"}),
-        vonNachBis("Ermaessigung_20_173", "KindergeldBis", "KindergeldVon", "KindergeldBis", {.gruppe = "/Kinder/KindElstam/Entlastungsbetrag"}),
+        vonNachBis("Ermaessigung_20_171", "WhgGemeldetSeit", "WhgGemeldetSeit", "WhgGemeldetBis"),
+        vonNachBis("Ermaessigung_20_173", "KindergeldBis", "KindergeldVon", "KindergeldBis"),
         {"Ermaessigung_20_170", "WhgGemeldetSeit",
          allHaveValue("/Kinder/Entlastungsbetrag") &&
          partlyFilled("WhgGemeldetSeit", "WhgGemeldetBis", "KindergeldVon", "KindergeldBis", "WhgPersonAnwesend",
@@ -82,11 +82,11 @@ Regelliste getKinderRegeln()
          anyHasValue(taetigkeitInWohngemeinschaft) &&
          ((allHaveValue("WhgPersonAnwesend") && getString("WhgPersonAnwesend") != "1") ||
              allEmpty("WhgPersonAnwesend")),
-         "Es wurde mindestens eines der Felder '{Name_7}', '{Verwandtschaft_1}' und '{Taetigkeit_1}' angegeben. Bitte geben Sie auch das Feld '{WhgPersonAnwesend}' mit \"Ja\" an.", {.gruppe = "/Kinder/KindElstam/Entlastungsbetrag/Wohngemeinschaft/WhgPersonendaten"}},
+         "Es wurde mindestens eines der Felder '{Name_7}', '{Verwandtschaft_1}' und '{Taetigkeit_1}' angegeben. Bitte geben Sie auch das Feld '{WhgPersonAnwesend}' mit \"Ja\" an."},
         {"Ermaessigung_21_228", "HaushaltPersonAnwesend",
          allHaveValue("HaushaltPersonAnwesend") && getString("HaushaltPersonAnwesend") == "1" &&
          allEmpty("WhgPersonAnwesend"),
-         "Wenn das Feld '{HaushaltPersonAnwesend}' mit \"Ja\" beantwortet wurde, dann muss auch eine Aussage zum Feld '{WhgPersonAnwesend}' getroffen werden.", {.gruppe = "/Kinder/KindElstam/Entlastungsbetrag/Haushaltsgemeinschaft"}},
+         "Wenn das Feld '{HaushaltPersonAnwesend}' mit \"Ja\" beantwortet wurde, dann muss auch eine Aussage zum Feld '{WhgPersonAnwesend}' getroffen werden."},
         {"Ermaessigung_26_285", "HaushaltPersonAnwesend",
          allHaveValue("HaushaltPersonAnwesend") && getString("HaushaltPersonAnwesend") == "1" &&
          allEmpty("/Kinder/Entlastungsbetrag/Haushaltsgemeinschaft/HaushaltPersonendaten"),
@@ -104,10 +104,10 @@ Regelliste getKinderRegeln()
          anyHasValue(taetigkeitImHaushalt) &&
          ((allHaveValue("HaushaltPersonAnwesend") && getString("HaushaltPersonAnwesend") != "1") ||
              allEmpty("HaushaltPersonAnwesend")),
-         "Es wurde mindestens eines der Felder '{Name_6}', '{Verwandtschaft_0}' und '{Taetigkeit_0}' angegeben. Bitte geben Sie auch das Feld '{HaushaltPersonAnwesend}' mit \"Ja\" an.", {.gruppe = "/Kinder/KindElstam/Entlastungsbetrag/Haushaltsgemeinschaft/HaushaltPersonendaten"}},
+         "Es wurde mindestens eines der Felder '{Name_6}', '{Verwandtschaft_0}' und '{Taetigkeit_0}' angegeben. Bitte geben Sie auch das Feld '{HaushaltPersonAnwesend}' mit \"Ja\" an."},
         gemeinsam("Ermaessigung_20_174", "DauerVon_0", "DauerBis_0", "/Kinder/KindElstam/AbgeltungAusbildg/AusbildgAuswaertig", {.bis = 2025}),
         gemeinsam("Ermaessigung_20_174", "DauerVon_0", "DauerBis_0", "/Kinder/AbgeltungAusbildg/AusbildgAuswaertig", {.ab = 2026}),
-        vonNachBis("Ermaessigung_20_175", "DauerBis_0", "DauerVon_0", "DauerBis_0", {.gruppe = "/Kinder/KindElstam/AbgeltungAusbildg/AusbildgAuswaertig"}),
+        vonNachBis("Ermaessigung_20_175", "DauerBis_0", "DauerVon_0", "DauerBis_0"),
     }};
 }
 // clang-format on
