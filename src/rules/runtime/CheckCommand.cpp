@@ -1,0 +1,206 @@
+#include "rules/runtime/CheckCommand.h"
+
+#include "rules/IFormatDefinition.h"
+#include "rules/format/error_texts.h"
+#include "rules/format/reporting.h"
+#include "rules/pfad.h"
+#include "rules/runtime/FeldWerteIteratorWrapper.h"
+#include "rules/text.h"
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+using Fehler = IFormaleFehlerConstants;
+
+constexpr std::size_t MAX_ZEICHEN = 99999;
+constexpr std::string_view VORHANDEN = "X"; // stands for a content that rules don't see
+
+std::string fuelleIndex(const std::string& text, const IIdentifier& id, std::size_t ebene)
+{
+    return replaceAll(replaceAll(text, "<groupName>", pathPrefix(id.getName(), ebene)), "<groupIndexSpecified>",
+                      std::to_string(id.getIndices()[ebene]));
+}
+
+} // namespace
+
+CheckCommand::CheckCommand(RuntimeDataContext& daten, IErgebnis& ergebnis, const ValidationLogger& logger,
+                           const ValidationParameters& parameter)
+    : m_daten(daten), m_ergebnis(ergebnis), m_logger(logger), m_parameter(parameter),
+      m_meta(daten.getElemente().getMeta()),
+      m_darstellung(m_meta.getDezimalTrenner(), parameter.darstellung, m_meta.getVZJahr()),
+      m_legalChars(m_meta.getZulaessigeBereiche(), m_meta.getZulaessigeZeichen(),
+                   m_meta.istLegalCharCheckDeaktiviert()),
+      m_reportFormalErrors(parameter.regelart == 0 || parameter.regelart == 3), m_trace(logger.isTraceEnabled())
+{
+}
+
+void CheckCommand::runFormalCheck()
+{
+    if (m_logger.isDebugEnabled())
+        m_logger.debug("Starte die formale Pruefung");
+    const auto start = m_logger.startTimer();
+    FeldWerteIteratorWrapper werte(m_logger.getLogger(), m_daten.getData().createIterator());
+    for (; werte.hasNext(); werte.advance())
+        checkElement(werte.current(), werte.getWert());
+    reportUnknownElements();
+    m_logger.logElapsed("Die formale Pruefung benoetigt ", start);
+}
+
+void CheckCommand::checkElement(const IIdentifier& id, std::string wert)
+{
+    const Element* element = m_daten.getElemente().findPfad(id.getName());
+    if (element && element->istFeld())
+        checkField(*element, id, std::move(wert));
+    else if (element && !m_meta.istHModell())
+        checkContainer(*element, id, wert);
+    else
+        m_unbekannt.try_emplace(id.getName(), id);
+}
+
+void CheckCommand::checkContainer(const Element& gruppe, const IIdentifier& id, const std::string& wert)
+{
+    if (checkIndexCount(gruppe, id) && checkIndicesPositive(id) && checkIndexLimits(gruppe, id) && !wert.empty())
+        m_daten.storeContainer(gruppe, id.getIndices());
+}
+
+void CheckCommand::checkField(const Element& feld, const IIdentifier& id, std::string wert)
+{
+    if (!checkIndexCount(feld, id) || !checkIndicesPositive(id) || !checkIndexLimits(feld, id) ||
+        !checkRootIndex(feld, id))
+        return;
+    if (m_trace)
+        m_logger.trace("Field == " + m_daten.getData().getFeldPfad(id));
+    if (feld.istOhneInhaltspruefung)
+        return m_daten.storeValue(feld, id.getIndices(), VORHANDEN, VORHANDEN);
+
+    if (wert.size() > MAX_ZEICHEN && utf8Length(wert) > MAX_ZEICHEN)
+    {
+        reportFormalErrorWithLog(id, Fehler::wertZuLang, getFehlertext(77));
+        return m_daten.markNotApplicable(feld, id.getIndices());
+    }
+    if (wert.find('\r') != std::string::npos)
+        wert = replaceAll(std::move(wert), "\r\n", "\n");
+    const int ergebnis = checkValue(feld, id, wert);
+    if (ergebnis == FORMAT_UNGUELTIG)
+        return m_daten.markNotApplicable(feld, id.getIndices());
+    if (ergebnis == FORMAT_TEST_IDNUMMER)
+        ++m_testIdErrorCount;
+    m_daten.storeValue(feld, id.getIndices(), wert,
+                       feld.format->konvertiere(wert, m_darstellung, false, m_parameter.defdatenSteuernummer));
+}
+
+int CheckCommand::checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const
+{
+    const auto melde = [&](const char* key, int textId)
+    {
+        reportFormalErrorWithLog(id, key, getFehlertext(textId));
+        return FORMAT_UNGUELTIG;
+    };
+    if (wert.empty())
+        return melde(Fehler::feldLeer, 76);
+    const bool istKonvertiert = feld.istEnumeration && m_darstellung.konvertiereEnumerationen();
+    if (!istKonvertiert && !m_legalChars.istErlaubt(wert))
+        return melde(Fehler::ZeichenNichtImZeichensatz, 81);
+    if (startsWithBlank(wert))
+        return melde(Fehler::fuehrendesBlank, 78);
+    if (endsWithBlank(wert))
+        return melde(Fehler::nachfolgendesBlank, 79);
+    return feld.format->validiere(WertPruefKontext(wert, id, m_ergebnis, !m_reportFormalErrors, m_darstellung,
+                                                   m_parameter.defdatenSteuernummer, m_logger, m_daten.getData()),
+                                  m_meta);
+}
+
+bool CheckCommand::checkIndexCount(const Element& element, const IIdentifier& id) const
+{
+    const std::size_t angegeben = id.getIndices().size();
+    const std::size_t erwartet = element.maxIndices.size();
+    if (angegeben == erwartet)
+        return true;
+    std::string text = replaceAll(getFehlertext(82), "<fieldPathName>", id.getName());
+    text = replaceAll(text, "<numberOfIndicesSpecified>", std::to_string(angegeben));
+    reportFormalErrorWithLog(id, Fehler::falscheAnzahlIndices,
+                             replaceAll(text, "<numberOfIndicesExpected>", std::to_string(erwartet)));
+    return false;
+}
+
+bool CheckCommand::checkIndicesPositive(const IIdentifier& id) const
+{
+    const std::vector<std::int32_t>& indices = id.getIndices();
+    for (std::size_t i = 0; i < indices.size(); ++i)
+    {
+        if (indices[i] >= 1)
+            continue;
+        if (i == 0)
+            reportFormalError(id, Fehler::zuKleineLfdNummer, getFehlertext(68));
+        else if (i + 1 == indices.size())
+            reportFormalError(id, Fehler::zuKleineZeile, getFehlertext(70));
+        else
+            reportFormalError(id, Fehler::zuKleineKontextnummer, fuelleIndex(getFehlertext(83), id, i));
+        return false;
+    }
+    return true;
+}
+
+bool CheckCommand::checkIndexLimits(const Element& element, const IIdentifier& id) const
+{
+    const std::vector<std::int32_t>& indices = id.getIndices();
+    for (std::size_t i = 0; i < indices.size(); ++i)
+    {
+        if (indices[i] <= element.maxIndices[i])
+            continue;
+        if (i == 0)
+            reportFormalErrorWithLog(id, Fehler::zuGrosseLfdNummer, getFehlertext(69));
+        else if (i + 1 == indices.size())
+            reportFormalErrorWithLog(id, Fehler::zuGrosseZeile, getFehlertext(71));
+        else
+            reportFormalErrorWithLog(id, Fehler::zuGrosseKontextnummer,
+                                     replaceAll(fuelleIndex(getFehlertext(84), id, i), "<maxGroupIndex>",
+                                                std::to_string(element.maxIndices[i])));
+        return false;
+    }
+    return true;
+}
+
+bool CheckCommand::checkRootIndex(const Element& feld, const IIdentifier& id) const
+{
+    const std::int32_t root = id.getRootIndex();
+    if (feld.maxUsb == OHNE_ROOT_INDEX ? root == OHNE_ROOT_INDEX : root >= 1 && root <= feld.maxUsb)
+        return true;
+    if (feld.maxUsb == OHNE_ROOT_INDEX)
+        reportFormalErrorWithLog(id, Fehler::usbAngegebenBeiMaxUsbNull, getFehlertext(75));
+    else if (root == OHNE_ROOT_INDEX)
+        reportFormalErrorWithLog(id, Fehler::keinUsbAngegeben, getFehlertext(74));
+    else if (root > feld.maxUsb)
+        reportFormalErrorWithLog(id, Fehler::zuGrosserUsb, getFehlertext(73));
+    else
+        reportFormalError(id, Fehler::zuKleinerUsb, getFehlertext(72));
+    return false;
+}
+
+/// Each name once, whatever its occurrences.
+void CheckCommand::reportUnknownElements() const
+{
+    for (const auto& [name, id] : m_unbekannt)
+        reportFormalErrorWithLog(RtExternalIdentifier(name, std::vector<std::int32_t>(id.getIndices().size()),
+                                                      id.getRootIndex() == OHNE_ROOT_INDEX ? OHNE_ROOT_INDEX : 0),
+                                 Fehler::feldUnbekannt, getFehlertext(80));
+}
+
+void CheckCommand::reportFormalError(const IIdentifier& feld, const std::string& key, const std::string& text) const
+{
+    if (m_reportFormalErrors)
+        m_ergebnis.addFehler(FORMALE_PRUEFUNG, key, feld, replaceFieldNamePlaceholder(text, m_daten.getData(), feld));
+}
+
+void CheckCommand::reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key,
+                                            const std::string& text) const
+{
+    if (m_reportFormalErrors && m_logger.isInfoEnabled())
+        m_logger.info("Feld <" + m_daten.getData().getFeldPfad(feld) + "> hat formalen Fehler " + key + ": " + text);
+    reportFormalError(feld, key, text);
+}
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "rules/IErgebnis.h"
+#include "rules/ValidationLogger.h"
+#include "rules/format/DarstellungsInformation.h"
+#include "rules/format/legal_characters.h"
+#include "rules/runtime/RuntimeDataContext.h"
+#include "rules/runtime/ValidationParameters.h"
+
+#include <map>
+
+namespace tandorrules_53_0
+{
+
+/// The formal check of a data set: reports what is wrong with single values and stores the others for the rules.
+class CheckCommand
+{
+public:
+    CheckCommand(RuntimeDataContext& daten, IErgebnis& ergebnis, const ValidationLogger& logger,
+                 const ValidationParameters& parameter);
+
+    void runFormalCheck();
+    /// Errors that tell of a test identification number; they don't keep the rules from running.
+    std::int32_t getTestIdErrorCount() const { return m_testIdErrorCount; }
+
+    // Both fill "<fieldName>" in the text and do nothing when the caller wants no errors.
+    void reportFormalError(const IIdentifier& feld, const std::string& key, const std::string& text) const;
+    void reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key, const std::string& text) const;
+
+private:
+    void checkElement(const IIdentifier& id, std::string wert);
+    void checkContainer(const Element& gruppe, const IIdentifier& id, const std::string& wert);
+    void checkField(const Element& feld, const IIdentifier& id, std::string wert);
+    int checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const;
+    bool checkIndexCount(const Element& element, const IIdentifier& id) const;
+    bool checkIndicesPositive(const IIdentifier& id) const;
+    bool checkIndexLimits(const Element& element, const IIdentifier& id) const;
+    bool checkRootIndex(const Element& feld, const IIdentifier& id) const;
+    void reportUnknownElements() const;
+
+    RuntimeDataContext& m_daten;
+    IErgebnis& m_ergebnis;
+    const ValidationLogger& m_logger;
+    const ValidationParameters& m_parameter;
+    const IMetaDataValidierung& m_meta;
+    DarstellungsInformation m_darstellung;
+    LegalCharTester m_legalChars;
+    bool m_reportFormalErrors;
+    bool m_trace;
+    std::int32_t m_testIdErrorCount = 0;
+    std::map<std::string, RtExternalIdentifier> m_unbekannt; // the first of each name
+};
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,95 @@
+#include "rules/runtime/Elementverzeichnis.h"
+
+#include "rules/format/FormatDefinitionDatum.h"
+#include "rules/format/FormatDefinitionString.h"
+#include "rules/meta/MetaDatenartVZApp.h"
+#include "rules/runtime/KAZString.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace tandorrules_53_0
+{
+
+Elementverzeichnis::Elementverzeichnis(const MetaDatenartVZApp& meta) : m_meta(meta.getValidierung())
+{
+    Wiederholgruppe& anwendung = m_gruppen.emplace_back();
+    for (const IMetaContainer* abschnitt :
+         boost::any_cast<const MetaContainer::ContainerListe&>(meta.getWert(IMetaDatenartVZApp::KEY_ContainerListe)))
+        addContainer(static_cast<const MetaContainer&>(*abschnitt), nullptr, anwendung);
+}
+
+void Elementverzeichnis::addContainer(const MetaContainer& container, const Element* eltern, Wiederholgruppe& umgebend)
+{
+    const std::string& pfad = container.getPfadName();
+    Wiederholgruppe& innen = addElement({.pfad = pfad,
+                                         .uniqueName = pfad,
+                                         .eltern = eltern,
+                                         .maxIndices = m_meta.getMaxIndicesContainer(pfad),
+                                         .maxUsb = m_meta.getMaxUsb(pfad)},
+                                        umgebend);
+    const Element& element = m_elemente.back();
+    for (const IMetaFeld* feld :
+         boost::any_cast<const MetaContainer::FelderListe&>(container.getWert(IMetaContainer::KEY_FelderListe)))
+        addFeld(static_cast<const MetaFeld&>(*feld), element, innen);
+    for (const IMetaContainer* kind :
+         boost::any_cast<const MetaContainer::ContainerListe&>(container.getWert(IMetaContainer::KEY_ContainerListe)))
+        addContainer(static_cast<const MetaContainer&>(*kind), &element, innen);
+}
+
+void Elementverzeichnis::addFeld(const MetaFeld& feld, const Element& eltern, Wiederholgruppe& umgebend)
+{
+    const IFormatDefinition& format = feld.getFormat();
+    const auto* text = dynamic_cast<const FormatDefinitionString*>(&format);
+    addElement({.pfad = feld.getPfadName(),
+                .uniqueName = feld.getUniqueName(),
+                .eltern = &eltern,
+                .maxIndices = m_meta.getMaxIndicesFeld(&feld),
+                .maxUsb = m_meta.getMaxUsb(feld.getUniqueName()),
+                .format = &format,
+                .datumsformat = format.getFormatTyp() == FormatTyp::Datum
+                                    ? static_cast<const FormatDefinitionDatum*>(&format)
+                                    : nullptr,
+                .leereZahl = KAZRationalNumber(KAZString::EMPTY, &format),
+                .istZahl = format.getFormatTyp() == FormatTyp::Zahl,
+                .istEnumeration = boost::any_cast<std::string>(feld.getWert(IMetaFeld::KEY_Feldtyp)) == "Enumeration",
+                .istOhneInhaltspruefung = text && text->istOhneInhaltspruefung()},
+               umgebend);
+}
+
+/// Answers the group whose entries hold what stands in the element.
+Wiederholgruppe& Elementverzeichnis::addElement(Element element, Wiederholgruppe& umgebend)
+{
+    Element& neu = m_elemente.emplace_back(std::move(element));
+    Wiederholgruppe* gruppe = &umgebend;
+    if (const std::int32_t maximum = neu.maxIndices.back(); maximum > 1)
+        gruppe = &m_gruppen.emplace_back(Wiederholgruppe{.element = &neu,
+                                                         .eltern = &umgebend,
+                                                         .platz = umgebend.untergruppen++,
+                                                         .ebene = neu.maxIndices.size() - 1,
+                                                         .tiefe = umgebend.tiefe + 1,
+                                                         .maximum = static_cast<std::size_t>(maximum)});
+    m_ebenen = std::max(m_ebenen, neu.maxIndices.size());
+    neu.gruppe = gruppe;
+    neu.platz = gruppe->elemente++;
+    m_nachPfad.emplace(neu.pfad, &neu);
+    m_nachName.emplace(neu.uniqueName, &neu);
+    return *gruppe;
+}
+
+const Element* Elementverzeichnis::findPfad(std::string_view pfad) const
+{
+    const auto fund = m_nachPfad.find(pfad);
+    return fund == m_nachPfad.end() ? nullptr : fund->second;
+}
+
+const Element& Elementverzeichnis::getElement(std::string_view name) const
+{
+    const auto fund = m_nachName.find(name);
+    if (fund == m_nachName.end())
+        throw std::invalid_argument((name.starts_with('/') ? "Container <" : "Feld <") + std::string(name) +
+                                    "> in Regelmenge nicht definiert");
+    return *fund->second;
+}
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,259 @@
+#include "rules/runtime/Regelwerk.h"
+
+#include "rules/IMetaDataValidierung.h"
+#include "rules/format/error_keys.h"
+#include "rules/text.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace tandorrules_53_0::regeln
+{
+
+namespace
+{
+
+using Gruppen = std::vector<const Wiederholgruppe*>;
+
+/// What reports and the log need of a rule.
+struct Kopf
+{
+    std::string name;
+    std::string pfad;
+    std::string id;
+    ValidationResultType art;
+    const Element& feld;
+};
+
+/// The groups that lead to the entries of the last one, outermost first.
+Gruppen getWeg(const Wiederholgruppe* gruppe)
+{
+    Gruppen weg;
+    for (; gruppe->eltern; gruppe = gruppe->eltern)
+        weg.insert(weg.begin(), gruppe);
+    return weg;
+}
+
+/// "Ermaessigung_002" for "Ermaessigung_20_002"
+std::string getRegelId(const std::string& name)
+{
+    const std::size_t mitte = std::min(name.find('_'), name.size());
+    return name.substr(0, mitte) + name.substr(std::min(name.find('_', mitte + 1), name.size()));
+}
+
+/// The group that a rule on the field is about. A total stands in a group of its own, but belongs to the one around it.
+const Element& getGruppe(const Element& feld)
+{
+    return feld.eltern->pfad.ends_with("/Summe") ? *feld.eltern->eltern : *feld.eltern;
+}
+
+/// Calls f for every entry of the last group that the data have.
+template <class F>
+void fuerJedenEintrag(const Eintrag& eintrag, std::span<const Wiederholgruppe* const> gruppen, const F& f)
+{
+    if (gruppen.empty())
+        return f(eintrag);
+    for (const Eintrag* kind : eintrag.getEintraege(*gruppen.front()))
+        if (kind && kind->istGegeben())
+            fuerJedenEintrag(*kind, gruppen.subspan(1), f);
+}
+
+/// Runs rules one after the other. An exception in one of them is reported for its first entry and ends this rule
+/// alone.
+template <class Regel, class F>
+void pruefeAlle(const std::vector<Regel>& regeln, MainValidatorController& controller, const Eintrag& stand,
+                std::int32_t vorkommen, const F& pruefe)
+{
+    const ValidationLogger& logger = controller.getLogger();
+    const bool trace = logger.isTraceEnabled();
+    ValidationLogger::Zeitpunkt start;
+    for (const Regel& regel : regeln)
+    {
+        if (trace)
+            start = logger.startTimer();
+        controller.setCurrentRule(regel.kopf.pfad, regel.kopf.art);
+        try
+        {
+            pruefe(regel);
+        }
+        catch (const std::runtime_error& fehler)
+        {
+            controller.reportEvaluationError(regel.kopf.feld, stand, regel.kopf.id, fehler);
+        }
+        if (trace)
+            logger.logRuleTiming("mvk_" + regel.kopf.name, vorkommen, start);
+    }
+}
+
+} // namespace
+
+struct Regelwerk::GebundeneRegel
+{
+    struct Teil
+    {
+        std::size_t tiefe; // of the entry that it looks at
+        Auswertung<bool> gilt;
+    };
+
+    void pruefe(const MainValidatorController& controller, const Eintrag& stand, std::size_t teil = 0) const;
+
+    Kopf kopf;
+    Meldung meldung;
+    Gruppen gruppen;         // that the rule goes through
+    std::vector<Teil> teile; // by depth
+};
+
+struct Regelwerk::GebundeneListe
+{
+    const Element* abschnitt; // null for a list that runs once
+    Gruppen weg;              // to its entries
+    std::vector<GebundeneRegel> fehler;
+    std::vector<GebundeneRegel> hinweise;
+};
+
+struct Regelwerk::GebundeneSchemaregel
+{
+    void pruefe(MainValidatorController& controller) const;
+
+    Kopf kopf;
+    Schemaregel::Art art;
+    FieldReference feld;
+    const Element& gruppe;
+    Gruppen weg; // to its entries, or to their parents where the rule compares them
+};
+
+/// Goes on from an entry, whose parents have been checked: to the entries below it, or to the report. The first entry
+/// of a group is always visited, since some conditions ask for what is missing.
+void Regelwerk::GebundeneRegel::pruefe(const MainValidatorController& controller, const Eintrag& stand,
+                                       std::size_t teil) const
+{
+    const std::size_t tiefe = stand.getGruppe().tiefe;
+    for (; teil < teile.size() && teile[teil].tiefe <= tiefe; ++teil)
+        if (!teile[teil].gilt(controller, stand))
+            return;
+    if (tiefe == gruppen.size())
+        return controller.reportViolation(kopf.feld, stand, kopf.id, meldung);
+
+    const Wiederholgruppe& gruppe = *gruppen[tiefe];
+    const std::span<Eintrag* const> eintraege = stand.getEintraege(gruppe);
+    if (eintraege.empty() || !eintraege.front())
+        pruefe(controller, Eintrag(gruppe, &stand, 1), teil);
+    for (const Eintrag* eintrag : eintraege)
+        if (eintrag && (eintrag->istGegeben() || eintrag->getIndex() == 1))
+            pruefe(controller, *eintrag, teil);
+}
+
+void Regelwerk::GebundeneSchemaregel::pruefe(MainValidatorController& controller) const
+{
+    using Fehler = IFormaleFehlerConstants;
+    const Eintrag& wurzel = controller.getDataContext().getWurzel();
+    if (art == Schemaregel::PFLICHT)
+        fuerJedenEintrag(wurzel, weg,
+                         [&](const Eintrag& eintrag)
+                         {
+                             if (eintrag.getZelle(gruppe).gegeben &&
+                                 controller.allEmpty(eintrag, {&feld, 1}) != ConditionResult::NotFulfilled)
+                                 controller.reportOccurrenceViolation(kopf.feld, eintrag, Fehler::mandatoryField, 85);
+                         });
+    else
+        fuerJedenEintrag(wurzel, weg,
+                         [&](const Eintrag& eltern)
+                         {
+                             for (const Eintrag* eintrag : controller.checkRepetitionUnique(eltern, {&feld, 1}))
+                                 controller.reportOccurrenceViolation(kopf.feld, *eintrag, Fehler::uniqueIndex, 86);
+                         });
+}
+
+Regelwerk::GebundeneRegel Regelwerk::binde(const Regel& regel, const Elementverzeichnis& elemente)
+{
+    const Regelmerkmale& merkmale = regel.merkmale;
+    const Element& feld = elemente.getElement(regel.feld);
+    const Element& gruppe = *merkmale.gruppe ? elemente.getElement(merkmale.gruppe) : getGruppe(feld);
+    const std::string pfad = *merkmale.pfad ? merkmale.pfad : gruppe.pfad;
+    GebundeneRegel gebunden{{.name = regel.name,
+                             .pfad = pfad + "/" + regel.name,
+                             .id = *merkmale.id ? merkmale.id : getRegelId(regel.name),
+                             .art = merkmale.hinweis ? ValidationResultType::Hinweis : ValidationResultType::Fehler,
+                             .feld = feld},
+                            Meldung(elemente, regel.meldung),
+                            getWeg(gruppe.gruppe),
+                            {}};
+    Regelbindung bindung(elemente, *gruppe.gruppe);
+    for (const Ausdruck<bool>& teil : regel.bedingung.teile)
+    {
+        Auswertung<bool> gilt = teil.binde(bindung);
+        gebunden.teile.push_back({bindung.nimmTiefe(), std::move(gilt)});
+    }
+    std::stable_sort(gebunden.teile.begin(), gebunden.teile.end(),
+                     [](const auto& a, const auto& b) { return a.tiefe < b.tiefe; });
+    return gebunden;
+}
+
+Regelwerk::GebundeneSchemaregel Regelwerk::binde(const Schemaregel& regel, const Elementverzeichnis& elemente)
+{
+    const Element& feld = elemente.getElement(regel.feld);
+    const Element& gruppe = *feld.eltern;
+    const bool istPflicht = regel.art == Schemaregel::PFLICHT;
+    const std::string& pfad = istPflicht || !gruppe.eltern ? gruppe.pfad : gruppe.eltern->pfad;
+    return {{.name = regel.name,
+             .pfad = pfad + "/" + trimRight(trimRight(regel.name, "0123456789"), "_"),
+             .id = istPflicht ? "mandatoryField" : "uniqueField",
+             .art = ValidationResultType::Fehler,
+             .feld = feld},
+            regel.art,
+            FieldReference(elemente, regel.feld, *gruppe.gruppe),
+            gruppe,
+            getWeg(istPflicht ? gruppe.gruppe : gruppe.gruppe->eltern)};
+}
+
+Regelwerk::Regelwerk(const Elementverzeichnis& elemente, const std::vector<Regelliste>& listen,
+                     const std::vector<Schemaregel>& schemaregeln)
+{
+    const auto jahr = static_cast<std::int32_t>(elemente.getMeta().getVZJahr());
+    for (const Regelliste& liste : listen)
+    {
+        const Element* abschnitt = liste.abschnitt.empty() ? nullptr : &elemente.getElement(liste.abschnitt);
+        const Wiederholgruppe& gruppe = abschnitt ? *abschnitt->gruppe : elemente.getWurzel();
+        GebundeneListe& gebunden = m_listen.emplace_back(GebundeneListe{abschnitt, getWeg(&gruppe), {}, {}});
+        for (const Regel& regel : liste.regeln)
+            if (regel.merkmale.ab <= jahr && jahr <= regel.merkmale.bis)
+                (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(binde(regel, elemente));
+    }
+    for (const Schemaregel& regel : schemaregeln)
+        m_schemaregeln.push_back(binde(regel, elemente));
+}
+
+Regelwerk::~Regelwerk() = default;
+
+void Regelwerk::pruefeVkRegeln(MainValidatorController& controller) const
+{
+    pruefeAlle(m_schemaregeln, controller, controller.getDataContext().getWurzel(), 0,
+               [&](const GebundeneSchemaregel& regel) { regel.pruefe(controller); });
+}
+
+void Regelwerk::pruefeRegelart(MainValidatorController& controller, const ValidationParameters& parameter) const
+{
+    const std::uint32_t regelart = parameter.regelart;
+    if (regelart > 3)
+        throw std::runtime_error("Regelart " + std::to_string(static_cast<std::int32_t>(regelart)) +
+                                 " wird nicht unterstuetzt.");
+    const bool mitFehlern = regelart == 0 || regelart == 3;
+    const bool mitHinweisen = regelart == 1 || regelart == 3;
+    for (const GebundeneListe& liste : m_listen)
+    {
+        const auto pruefe = [&](const Eintrag& stand)
+        {
+            if (liste.abschnitt && !stand.getZelle(*liste.abschnitt).gegeben)
+                return;
+            const std::int32_t vorkommen = liste.abschnitt ? stand.getIndex() : 0;
+            const auto pruefeRegel = [&](const GebundeneRegel& regel) { regel.pruefe(controller, stand); };
+            if (mitFehlern)
+                pruefeAlle(liste.fehler, controller, stand, vorkommen, pruefeRegel);
+            if (mitHinweisen)
+                pruefeAlle(liste.hinweise, controller, stand, vorkommen, pruefeRegel);
+        };
+        fuerJedenEintrag(controller.getDataContext().getWurzel(), liste.weg, pruefe);
+    }
+}
+
+} // namespace tandorrules_53_0::regeln

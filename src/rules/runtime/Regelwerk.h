@@ -1,0 +1,81 @@
+#pragma once
+
+#include "rules/runtime/IValidatorIntern.h"
+#include "rules/runtime/rule_vocabulary.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+// The rules of a data kind: rows of tables, and what a rule set makes of them once for all runs.
+namespace tandorrules_53_0::regeln
+{
+
+/// What few rules have.
+struct Regelmerkmale
+{
+    std::int32_t ab = 0; // assessment years that the rule holds for
+    std::int32_t bis = 9999;
+    bool hinweis = false;
+    const char* gruppe = ""; // that the rule is about, when it isn't the one that the reported field stands in
+    const char* pfad = "";   // named in the rule's path instead of that group
+    const char* id = "";     // when it isn't the name without its middle part
+};
+
+/// A rule. It goes through all entries of the repeated groups on the path of its group, and reports each for which the
+/// condition holds.
+struct Regel
+{
+    std::string name;
+    std::string feld; // reported on
+    Bedingung bedingung;
+    std::string meldung; // "{Stnr_2}" stands for the path of that field
+    Regelmerkmale merkmale = {};
+};
+
+/// Rules in the order in which they run.
+struct Regelliste
+{
+    std::string abschnitt; // whose entries the list runs for, one by one; empty for a list that runs once
+    std::vector<Regel> regeln;
+};
+
+/// A rule that follows from the payload's schema: the field's group can't do without it, or no two entries of the group
+/// below the same parent may have the same value.
+struct Schemaregel
+{
+    enum Art
+    {
+        PFLICHT,
+        EINDEUTIG
+    };
+    std::string name;
+    std::string feld;
+    Art art;
+};
+
+/// The rules of one data kind, bound to it. The constructor throws std::invalid_argument for a name that the data kind
+/// lacks.
+class Regelwerk : public IValidatorIntern
+{
+public:
+    Regelwerk(const Elementverzeichnis& elemente, const std::vector<Regelliste>& listen,
+              const std::vector<Schemaregel>& schemaregeln);
+    ~Regelwerk() override;
+
+    void pruefeVkRegeln(MainValidatorController& controller) const override;
+    void pruefeRegelart(MainValidatorController& controller, const ValidationParameters& parameter) const override;
+
+private:
+    struct GebundeneRegel;
+    struct GebundeneListe;
+    struct GebundeneSchemaregel;
+
+    static GebundeneRegel binde(const Regel& regel, const Elementverzeichnis& elemente);
+    static GebundeneSchemaregel binde(const Schemaregel& regel, const Elementverzeichnis& elemente);
+
+    std::vector<GebundeneListe> m_listen;
+    std::vector<GebundeneSchemaregel> m_schemaregeln;
+};
+
+} // namespace tandorrules_53_0::regeln

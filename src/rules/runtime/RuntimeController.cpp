@@ -1,0 +1,338 @@
+#include "rules/runtime/RuntimeController.h"
+
+#include "rules/IMetaDataValidierung.h"
+#include "rules/format/FormatDefinitionDatum.h"
+#include "rules/text.h"
+
+#include <algorithm>
+#include <map>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+using enum ConditionResult;
+
+/// The entry at hand of the group that a reference starts from.
+const Eintrag& getAnker(const Eintrag& stand, const FieldReference& feld)
+{
+    const Eintrag* eintrag = &stand;
+    while (&eintrag->getGruppe() != &feld.getAnker())
+        eintrag = eintrag->getEltern();
+    return *eintrag;
+}
+
+const Zelle& getZelle(const Eintrag& stand, const FieldReference& feld)
+{
+    return getAnker(stand, feld).getZelle(feld.getElement());
+}
+
+KAZRationalNumber mitMarken(const RationalNumber& zahl, bool mayBeLarger, bool mayBeSmaller)
+{
+    return {zahl, false, mayBeLarger, mayBeSmaller, false};
+}
+
+KAZDate liesDatum(const std::string& text, const FormatDefinitionDatum& format, std::uint32_t jahr)
+{
+    Datumstext datum{text, format.getMuster()};
+    if (istJahrUnbekannt(datum))
+        return KAZDate::INVALID;
+    if (format.istTeilbekannt())
+        vervollstaendige(datum, DatumsGrenze::ANFANG);
+    return KAZDate(parseDatum(datum, jahr));
+}
+
+} // namespace
+
+RuntimeController::RuntimeController(const RuntimeDataContext& daten, const ValidationLogger& logger,
+                                     const ValidationParameters& parameter)
+    : m_daten(daten), m_logger(logger), m_meta(daten.getElemente().getMeta()), m_streng(!m_meta.istHModell()),
+      m_runDate(Zeitpunkt(parameter.runDate.date()))
+{
+}
+
+/// Calls f for the entries at the end of the groups until it answers false. The data decide how far to look: up to the
+/// highest index that anything has at a level. Missing entries are looked at when asked for, up to the group's maximum.
+template <class F>
+bool RuntimeController::fuerJedenEintrag(const Eintrag& eintrag, std::span<const Wiederholgruppe* const> gruppen,
+                                         bool auchFehlende, const F& f) const
+{
+    if (gruppen.empty())
+        return f(eintrag);
+    const Wiederholgruppe& gruppe = *gruppen.front();
+    const std::span<Eintrag* const> eintraege = eintrag.getEintraege(gruppe);
+    const std::size_t ende = auchFehlende
+                                 ? gruppe.maximum
+                                 : std::min<std::size_t>(eintraege.size(), m_daten.getMaxIndexAtLevel(gruppe.ebene));
+    for (std::size_t i = 0; i < ende; ++i)
+    {
+        if (i < eintraege.size() && eintraege[i])
+        {
+            if (!fuerJedenEintrag(*eintraege[i], gruppen.subspan(1), auchFehlende, f))
+                return false;
+        }
+        else if (auchFehlende && !fuerJedenEintrag(Eintrag(gruppe, &eintrag, i + 1), gruppen.subspan(1), true, f))
+            return false;
+    }
+    return true;
+}
+
+/// Calls f with every occurrence and its field until it answers false.
+template <class F>
+bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const
+{
+    return std::all_of(felder.begin(), felder.end(),
+                       [&](const FieldReference& feld)
+                       {
+                           const Element& element = feld.getElement();
+                           return fuerJedenEintrag(getAnker(stand, feld), feld.getAlle(), auchFehlende,
+                                                   [&](const Eintrag& e) { return f(e.getZelle(element), element); });
+                       });
+}
+
+FieldState RuntimeController::getFieldState(const Eintrag& stand, const FieldReference& feld) const
+{
+    return getZelle(stand, feld).getState(false);
+}
+
+KAZString RuntimeController::getString(const Eintrag& stand, const FieldReference& feld) const
+{
+    const Zelle& zelle = getZelle(stand, feld);
+    if (zelle.abgelehnt)
+        return KAZString::INVALID;
+    return zelle.wert ? KAZString(std::string(zelle.wert->text)) : KAZString::EMPTY;
+}
+
+KAZRationalNumber RuntimeController::getNumber(const Eintrag& stand, const FieldReference& feld) const
+{
+    return getNumber(getZelle(stand, feld), feld.getElement());
+}
+
+KAZRationalNumber RuntimeController::getNumber(const Zelle& zelle, const Element& element) const
+{
+    if (zelle.abgelehnt)
+        return KAZRationalNumber::INVALID;
+    if (!zelle.wert)
+        return element.leereZahl;
+    std::optional<RationalNumber>& zahl = zelle.wert->zahl;
+    if (!zahl)
+        zahl.emplace(zelle.wert->text);
+    return mitMarken(*zahl, false, false);
+}
+
+KAZDate RuntimeController::getDate(const Eintrag& stand, const FieldReference& feld) const
+{
+    const FormatDefinitionDatum* format = feld.getElement().datumsformat;
+    const Zelle& zelle = getZelle(stand, feld);
+    if (!format)
+        return KAZDate::NONE;
+    if (zelle.abgelehnt)
+        return KAZDate::INVALID;
+    if (!zelle.wert)
+        return KAZDate::EMPTY;
+    std::optional<KAZDate>& datum = zelle.wert->datum;
+    if (!datum)
+        datum = liesDatum(std::string(zelle.wert->text), *format, m_meta.getVZJahr());
+    return *datum;
+}
+
+KAZRationalNumber RuntimeController::digitsToNumber(const Eintrag& stand, const FieldReference& feld, std::size_t von,
+                                                    std::size_t bis) const
+{
+    const KAZString text = getString(stand, feld);
+    const bool reicht = bis <= utf8Length(text.getValue());
+    const std::string ziffern = reicht ? utf8Substring(text.getValue(), von, bis - von) : "";
+    const bool istZahl = ziffern.find_first_not_of("0123456789") == std::string::npos;
+    return {istZahl ? RationalNumber(ziffern) : RationalNumber::ZERO, text.isInvalid(), text.isEmpty(), false, false};
+}
+
+KAZDate RuntimeController::getModelDate() const
+{
+    return KAZDate(m_meta.getModellDatum());
+}
+
+ConditionResult RuntimeController::allHaveValue(const Eintrag& stand, FieldReferences felder) const
+{
+    const auto hatWert = [](const Zelle& zelle, const Element&) { return zelle.getState(false) == FieldState::Value; };
+    return fuerJede(stand, felder, true, hatWert) ? Fulfilled : NotFulfilled;
+}
+
+ConditionResult RuntimeController::allEmpty(const Eintrag& stand, FieldReferences felder) const
+{
+    const auto istLeer = [this](const Zelle& zelle, const Element&)
+    { return zelle.getState(m_streng) == FieldState::Empty; };
+    return fuerJede(stand, felder, false, istLeer) ? FulfilledOnEmpty : NotFulfilled;
+}
+
+ConditionResult RuntimeController::anyHasValue(const Eintrag& stand, FieldReferences felder) const
+{
+    const auto ohneWert = [](const Zelle& zelle, const Element&) { return zelle.getState(false) != FieldState::Value; };
+    return fuerJede(stand, felder, false, ohneWert) ? NotFulfilled : Fulfilled;
+}
+
+ConditionResult RuntimeController::anyEmpty(const Eintrag& stand, FieldReferences felder) const
+{
+    const auto nichtLeer = [this](const Zelle& zelle, const Element&)
+    { return zelle.getState(m_streng) != FieldState::Empty; };
+    return fuerJede(stand, felder, true, nichtLeer) ? NotFulfilled : FulfilledOnEmpty;
+}
+
+ConditionResult RuntimeController::partlyFilled(const Eintrag& stand, FieldReferences felder) const
+{
+    return anyHasValue(stand, felder) == NotFulfilled ? NotFulfilled : anyEmpty(stand, felder);
+}
+
+ConditionResult RuntimeController::moreThanOneHasValue(const Eintrag& stand, FieldReferences felder) const
+{
+    int anzahl = 0;
+    const auto hoechstensEiner = [&](const Zelle& zelle, const Element&)
+    { return zelle.getState(false) != FieldState::Value || ++anzahl < 2; };
+    return fuerJede(stand, felder, false, hoechstensEiner) ? NotFulfilled : Fulfilled;
+}
+
+ConditionResult RuntimeController::notExactlyOneHasValue(const Eintrag& stand, FieldReferences felder) const
+{
+    return allEmpty(stand, felder) == NotFulfilled ? moreThanOneHasValue(stand, felder) : FulfilledOnEmpty;
+}
+
+namespace
+{
+
+/// Texts that are equal when the values are: numbers in lowest terms.
+std::string getVergleichstext(const Zelle& zelle, const Element& element)
+{
+    const std::string_view text = zelle.wert ? zelle.wert->text : "";
+    return element.istZahl ? RationalNumber(text).toString() : std::string(text);
+}
+
+} // namespace
+
+ConditionResult RuntimeController::hasDuplicateValues(const Eintrag& stand, FieldReferences felder) const
+{
+    std::set<std::string> werte;
+    const auto istNeu = [&](const Zelle& zelle, const Element&)
+    {
+        return zelle.getState(false) != FieldState::Value ||
+               werte.insert(getVergleichstext(zelle, felder.front().getElement())).second;
+    };
+    return fuerJede(stand, felder, false, istNeu) ? NotFulfilled : Fulfilled;
+}
+
+ConditionResult RuntimeController::occurrenceExists(const Eintrag& stand, FieldReferences abschnitte) const
+{
+    return anyHasValue(stand, abschnitte);
+}
+
+ConditionResult RuntimeController::occurrenceMissing(const Eintrag& stand, FieldReferences abschnitte) const
+{
+    if (!abschnitte.front().isRepeatable())
+        return allEmpty(stand, abschnitte);
+    return anyHasValue(stand, abschnitte) == NotFulfilled ? FulfilledOnEmpty : NotFulfilled;
+}
+
+KAZRationalNumber RuntimeController::sum(const Eintrag& stand, FieldReferences felder) const
+{
+    RationalNumber summe;
+    bool istLeer = true;
+    bool mayBeLarger = false;
+    bool mayBeSmaller = false;
+    for (const FieldReference& feld : felder)
+    {
+        const Element& element = feld.getElement();
+        std::uint64_t anzahl = 0;
+        const auto addiere = [&](const Zelle& zelle, const Element&)
+        {
+            if (!zelle.abgelehnt && zelle.wert)
+            {
+                summe += getNumber(zelle, element).getValue();
+                ++anzahl;
+            }
+            return !zelle.abgelehnt;
+        };
+        if (!fuerJede(stand, {&feld, 1}, false, addiere))
+            return KAZRationalNumber::INVALID;
+        istLeer = istLeer && anzahl == 0;
+        if (anzahl < feld.getCombinationCount())
+        {
+            mayBeLarger = true;
+            mayBeSmaller = mayBeSmaller || element.leereZahl.mayBeSmaller();
+        }
+    }
+    return mitMarken(summe, mayBeLarger, mayBeLarger && (mayBeSmaller || istLeer));
+}
+
+KAZRationalNumber RuntimeController::countWithValue(const Eintrag& stand, FieldReferences felder) const
+{
+    std::uint64_t anzahl = 0;
+    bool mayBeLarger = false;
+    const auto zaehle = [&](const Zelle& zelle, const Element&)
+    {
+        const bool hatWert = zelle.getState(false) == FieldState::Value;
+        anzahl += hatWert;
+        return hatWert || zelle.getState(m_streng) == FieldState::Empty;
+    };
+    for (const FieldReference& feld : felder)
+    {
+        const std::uint64_t vorher = anzahl;
+        if (!fuerJede(stand, {&feld, 1}, false, zaehle))
+            return KAZRationalNumber::INVALID;
+        mayBeLarger = mayBeLarger || anzahl - vorher < feld.getCombinationCount();
+    }
+    return mitMarken(static_cast<std::int64_t>(anzahl), mayBeLarger, false);
+}
+
+KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldReferences felder) const
+{
+    const FieldReference& a = felder.front();
+    const FieldReference& b = felder.back();
+    KAZRationalNumber summe(0);
+    const auto addiere = [&](const Eintrag& eintrag)
+    {
+        const Zelle& x = eintrag.getZelle(a.getElement());
+        const Zelle& y = eintrag.getZelle(b.getElement());
+        summe = summe.add(getNumber(x, a.getElement()).multiply(getNumber(y, b.getElement())));
+        return !x.abgelehnt && !y.abgelehnt;
+    };
+    if (!fuerJedenEintrag(getAnker(stand, a), a.getAlle(), false, addiere))
+        return KAZRationalNumber::INVALID;
+    const bool istVoll =
+        std::all_of(a.getAlle().begin(), a.getAlle().end(),
+                    [&](const Wiederholgruppe* gruppe)
+                    { return gruppe->maximum <= std::size_t(m_daten.getMaxIndexAtLevel(gruppe->ebene)); });
+    return istVoll ? summe : mitMarken(summe.getValue(), true, true);
+}
+
+std::vector<const Eintrag*> RuntimeController::checkRepetitionUnique(const Eintrag& eltern,
+                                                                     FieldReferences schluessel) const
+{
+    std::map<std::vector<std::optional<std::string>>, int> anzahl;
+    std::vector<std::pair<const Eintrag*, const int*>> gefunden;
+    const auto merke = [&](const Eintrag& eintrag)
+    {
+        std::vector<std::optional<std::string>> werte;
+        bool hatWert = false;
+        for (const FieldReference& feld : schluessel)
+        {
+            const Zelle& zelle = eintrag.getZelle(feld.getElement());
+            if (zelle.abgelehnt)
+                return true;
+            hatWert = hatWert || zelle.gegeben;
+            werte.push_back(zelle.gegeben ? std::optional(getVergleichstext(zelle, feld.getElement())) : std::nullopt);
+        }
+        if (hatWert)
+            gefunden.emplace_back(&eintrag, &++anzahl[werte]);
+        return true;
+    };
+    const Wiederholgruppe* gruppe = &schluessel.front().getAnker();
+    fuerJedenEintrag(eltern, {&gruppe, 1}, false, merke);
+
+    std::vector<const Eintrag*> mehrfach;
+    for (const auto& [eintrag, wieOft] : gefunden)
+        if (*wieOft > 1)
+            mehrfach.push_back(eintrag);
+    return mehrfach;
+}
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "rules/ValidationLogger.h"
+#include "rules/runtime/ConditionResult.h"
+#include "rules/runtime/FieldReference.h"
+#include "rules/runtime/KAZDate.h"
+#include "rules/runtime/KAZRationalNumber.h"
+#include "rules/runtime/KAZString.h"
+#include "rules/runtime/RuntimeDataContext.h"
+#include "rules/runtime/ValidationParameters.h"
+
+namespace tandorrules_53_0
+{
+
+/// What rules ask of the data, at the entry where they stand. Presence looks past refused values; emptiness and every
+/// computed value don't: one refused value among them, and "all are empty" does not hold and the sum is invalid.
+class RuntimeController
+{
+public:
+    RuntimeController(const RuntimeDataContext& daten, const ValidationLogger& logger,
+                      const ValidationParameters& parameter);
+
+    const RuntimeDataContext& getDataContext() const { return m_daten; }
+    const ValidationLogger& getLogger() const { return m_logger; }
+
+    // The value of one occurrence. Refused ones are invalid, and an empty number reads as 0.
+    FieldState getFieldState(const Eintrag& stand, const FieldReference& feld) const;
+    KAZString getString(const Eintrag& stand, const FieldReference& feld) const;
+    KAZRationalNumber getNumber(const Eintrag& stand, const FieldReference& feld) const;
+    /// The first day of a date that names only a month or a year.
+    KAZDate getDate(const Eintrag& stand, const FieldReference& feld) const;
+    /// Some characters as a number; 0 when they are no digits or not there.
+    KAZRationalNumber digitsToNumber(const Eintrag& stand, const FieldReference& feld, std::size_t von,
+                                     std::size_t bis) const;
+
+    KAZDate getRunDate() const { return m_runDate; }
+    KAZDate getModelDate() const;
+
+    // Conditions over all occurrences of all the fields and groups given. A group has a value through any value in it.
+    ConditionResult allHaveValue(const Eintrag& stand, FieldReferences felder) const;
+    ConditionResult allEmpty(const Eintrag& stand, FieldReferences felder) const;
+    ConditionResult anyHasValue(const Eintrag& stand, FieldReferences felder) const;
+    ConditionResult anyEmpty(const Eintrag& stand, FieldReferences felder) const;
+    ConditionResult partlyFilled(const Eintrag& stand, FieldReferences felder) const;
+    ConditionResult moreThanOneHasValue(const Eintrag& stand, FieldReferences felder) const;
+    ConditionResult notExactlyOneHasValue(const Eintrag& stand, FieldReferences felder) const;
+    ConditionResult hasDuplicateValues(const Eintrag& stand, FieldReferences felder) const;
+
+    ConditionResult occurrenceExists(const Eintrag& stand, FieldReferences abschnitte) const;
+    /// A section that can occur once is not missing when all that it holds was refused.
+    ConditionResult occurrenceMissing(const Eintrag& stand, FieldReferences abschnitte) const;
+
+    KAZRationalNumber sum(const Eintrag& stand, FieldReferences felder) const;
+    KAZRationalNumber countWithValue(const Eintrag& stand, FieldReferences felder) const;
+    /// Of two fields of the same group, entry by entry.
+    KAZRationalNumber sumOfProducts(const Eintrag& stand, FieldReferences felder) const;
+
+    /// The entries of the fields' group whose key another one below the same parent shares. Numbers are compared as
+    /// numbers; an entry without any of the fields, or with a refused one, has no key.
+    std::vector<const Eintrag*> checkRepetitionUnique(const Eintrag& eltern, FieldReferences schluessel) const;
+
+private:
+    template <class F>
+    bool fuerJedenEintrag(const Eintrag& eintrag, std::span<const Wiederholgruppe* const> gruppen, bool auchFehlende,
+                          const F& f) const;
+    template <class F>
+    bool fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const;
+    KAZRationalNumber getNumber(const Zelle& zelle, const Element& element) const;
+
+    const RuntimeDataContext& m_daten;
+    const ValidationLogger& m_logger;
+    const IMetaDataValidierung& m_meta;
+    bool m_streng; // whether a group around a refused value counts as refused where emptiness is asked for
+    KAZDate m_runDate;
+};
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,104 @@
+#include "rules/runtime/RuntimeDataContext.h"
+
+#include <algorithm>
+
+namespace tandorrules_53_0
+{
+
+RuntimeDataContext::RuntimeDataContext(const Elementverzeichnis& elemente, const IDaten& daten,
+                                       const ApplikationsBedMap& bedingungen)
+    : m_elemente(elemente), m_daten(daten), m_bedingungen(bedingungen), m_speicher(m_anfang, sizeof m_anfang),
+      m_wurzel(elemente.getWurzel(), nullptr, 1, &m_speicher), m_maxIndices(elemente.getEbenen(), 1)
+{
+    m_wurzel.m_zellen.resize(m_wurzel.m_gruppe.elemente);
+}
+
+IApplikationsBed* RuntimeDataContext::getApplicationCondition(const std::string& name) const
+{
+    const auto fund = m_bedingungen.find(name);
+    return fund == m_bedingungen.end() ? nullptr : fund->second;
+}
+
+/// The entry that holds the element, made when it is new. Marks the groups around the element.
+Eintrag& RuntimeDataContext::getEintrag(const Element& element, const Indices& indices, bool Zelle::*marke)
+{
+    Eintrag* eintrag = &m_wurzel;
+    if (const Element* eltern = element.eltern)
+    {
+        eintrag = &getEintrag(*eltern, indices, marke);
+        eintrag->m_zellen[eltern->platz].*marke = true;
+    }
+    const Wiederholgruppe& gruppe = *element.gruppe;
+    if (&gruppe == &eintrag->m_gruppe)
+        return *eintrag;
+
+    const std::int32_t index = indices[gruppe.ebene];
+    if (marke == &Zelle::gegeben)
+        m_maxIndices[gruppe.ebene] = std::max(m_maxIndices[gruppe.ebene], index);
+    eintrag->m_listen.resize(eintrag->m_gruppe.untergruppen);
+    Eintrag::Liste& liste = eintrag->m_listen[gruppe.platz];
+    if (liste.size() < static_cast<std::size_t>(index))
+        liste.resize(index);
+    Eintrag*& untereintrag = liste[index - 1];
+    if (!untereintrag)
+    {
+        untereintrag =
+            std::pmr::polymorphic_allocator<>(&m_speicher).new_object<Eintrag>(gruppe, eintrag, index, &m_speicher);
+        untereintrag->m_zellen.resize(gruppe.elemente);
+    }
+    return *untereintrag;
+}
+
+std::string_view RuntimeDataContext::merke(std::string_view text)
+{
+    char* kopie = static_cast<char*>(m_speicher.allocate(text.size(), 1));
+    std::copy(text.begin(), text.end(), kopie);
+    return {kopie, text.size()};
+}
+
+void RuntimeDataContext::storeValue(const Element& feld, const Indices& indices, std::string_view anzeige,
+                                    std::string_view text)
+{
+    Zelle& zelle = getEintrag(feld, indices, &Zelle::gegeben).m_zellen[feld.platz];
+    if (zelle.gegeben)
+        return;
+    const std::string_view kopie = merke(text);
+    zelle.wert = std::pmr::polymorphic_allocator<>(&m_speicher)
+                     .new_object<Feldwert>(anzeige == text ? kopie : merke(anzeige), kopie);
+    zelle.gegeben = true;
+}
+
+void RuntimeDataContext::storeContainer(const Element& gruppe, const Indices& indices)
+{
+    getEintrag(gruppe, indices, &Zelle::gegeben).m_zellen[gruppe.platz].gegeben = true;
+}
+
+void RuntimeDataContext::markNotApplicable(const Element& feld, const Indices& indices)
+{
+    getEintrag(feld, indices, &Zelle::umAbgelehntes).m_zellen[feld.platz].abgelehnt = true;
+    m_abgelehnt.emplace(feld.pfad, indices);
+}
+
+RtExternalIdentifier RuntimeDataContext::toExternalIdentifier(const Element& element, const Eintrag& stand)
+{
+    Indices indices(element.maxIndices.size(), 1);
+    const Eintrag* eintrag = &stand;
+    for (const Wiederholgruppe* gruppe = element.gruppe; gruppe->eltern; gruppe = gruppe->eltern)
+    {
+        while (eintrag->getGruppe().tiefe > gruppe->tiefe)
+            eintrag = eintrag->getEltern();
+        if (&eintrag->getGruppe() == gruppe)
+            indices[gruppe->ebene] = eintrag->getIndex();
+    }
+    return {element.pfad, std::move(indices)};
+}
+
+std::set<const IIdentifier*> RuntimeDataContext::getFlaggedExternal() const
+{
+    std::set<const IIdentifier*> abgelehnt;
+    for (const RtExternalIdentifier& feld : m_abgelehnt)
+        abgelehnt.insert(&feld);
+    return abgelehnt;
+}
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "rules/IApplikationsBed.h"
+#include "rules/RtExternalIdentifier.h"
+#include "rules/runtime/Eintrag.h"
+
+#include <set>
+
+namespace tandorrules_53_0
+{
+
+/// The data of one run: the formal check fills it, the rules read it.
+class RuntimeDataContext
+{
+public:
+    using Indices = std::vector<std::int32_t>;
+
+    RuntimeDataContext(const Elementverzeichnis& elemente, const IDaten& daten, const ApplikationsBedMap& bedingungen);
+    RuntimeDataContext(const RuntimeDataContext&) = delete;
+    RuntimeDataContext& operator=(const RuntimeDataContext&) = delete;
+
+    const Elementverzeichnis& getElemente() const { return m_elemente; }
+    const IDaten& getData() const { return m_daten; }
+    /// Null when the caller gave none of that name.
+    IApplikationsBed* getApplicationCondition(const std::string& name) const;
+
+    /// The first value of an occurrence stays.
+    void storeValue(const Element& feld, const Indices& indices, std::string_view anzeige, std::string_view text);
+    /// A group that the data name themselves.
+    void storeContainer(const Element& gruppe, const Indices& indices);
+    /// Takes an occurrence out of evaluation, whether it has a value or not.
+    void markNotApplicable(const Element& feld, const Indices& indices);
+    /// The occurrence that a rule means where it stands: entries that it doesn't go through are the first ones.
+    static RtExternalIdentifier toExternalIdentifier(const Element& element, const Eintrag& stand);
+    /// What markNotApplicable was called for, as application conditions get it.
+    std::set<const IIdentifier*> getFlaggedExternal() const;
+
+    /// The entry that holds the whole application.
+    const Eintrag& getWurzel() const { return m_wurzel; }
+    /// Highest index that any value or group has at a level; at least 1.
+    std::int32_t getMaxIndexAtLevel(std::size_t ebene) const { return m_maxIndices[ebene]; }
+
+private:
+    Eintrag& getEintrag(const Element& element, const Indices& indices, bool Zelle::*marke);
+    std::string_view merke(std::string_view text);
+
+    const Elementverzeichnis& m_elemente;
+    const IDaten& m_daten;
+    const ApplikationsBedMap& m_bedingungen;
+    std::byte m_anfang[8192]; // enough for the entry of a small application
+    std::pmr::monotonic_buffer_resource m_speicher;
+    Eintrag m_wurzel;
+    std::vector<std::int32_t> m_maxIndices;
+    std::set<RtExternalIdentifier> m_abgelehnt;
+};
+
+} // namespace tandorrules_53_0
