@@ -6,8 +6,11 @@
 #include "comp/wabokaz2/host_call.h"
 #include "plugin/TandorMorvillaDataProcessingService.h"
 #include "plugin/properties.h"
-#include "plugin/validators.h"
 #include "util/Version.h"
+#include "validators/2025/ERValidator_wabo_krowermaessigung_2025.h"
+#include "validators/2025/Meta_wabo_krowermaessigung_2025.h"
+#include "validators/2026/ERValidator_wabo_krowermaessigung_2026.h"
+#include "validators/2026/Meta_wabo_krowermaessigung_2026.h"
 
 #include <list>
 
@@ -18,10 +21,19 @@ using namespace wabo::tandormorvilla;
 namespace
 {
 
+/// One validator a year for the whole process, built when it is first needed.
+template <class Validator>
+const tandorrules_53_0::IERValidator& getValidator()
+{
+    static const Validator validator;
+    return validator;
+}
+
 /// What differs from one assessment year to the next.
 struct Jahrgang
 {
     const tandorrules_53_0::IERValidator& (*getValidator)();
+    boost::any (*getInfo)(std::string_view key);
     std::string datenartVersion;
     std::string getterEndung; // of the names of the year's getters
     const char* druckvorlage;
@@ -31,7 +43,8 @@ struct Jahrgang
 
 const Jahrgang& jahrgang2025()
 {
-    static const Jahrgang jahrgang{getValidator2025,
+    static const Jahrgang jahrgang{getValidator<wabo_krowermaessigung_2025::ERValidator_wabo_krowermaessigung_2025>,
+                                   wabo_krowermaessigung_2025::Meta_wabo_krowermaessigung_2025::getInfo,
                                    "KRoWErmaessigung_2025",
                                    "_krowermaessigung_2025",
                                    "2025_krowermaessigung.xml",
@@ -42,7 +55,8 @@ const Jahrgang& jahrgang2025()
 
 const Jahrgang& jahrgang2026()
 {
-    static const Jahrgang jahrgang{getValidator2026,
+    static const Jahrgang jahrgang{getValidator<wabo_krowermaessigung_2026::ERValidator_wabo_krowermaessigung_2026>,
+                                   wabo_krowermaessigung_2026::Meta_wabo_krowermaessigung_2026::getInfo,
                                    "KRoWErmaessigung_2026",
                                    "_krowermaessigung_2026",
                                    "2026_krowermaessigung.xml",
@@ -53,7 +67,7 @@ const Jahrgang& jahrgang2026()
 
 void registerServices(IPluginRegistry& registry, const Jahrgang& jahrgang)
 {
-    PluginInformation information = createPluginInformation(jahrgang.getValidator());
+    PluginInformation information = createPluginInformation(jahrgang.getInfo);
     const auto registerGetter = [&](ServiceKind kind, const char* name)
     {
         registry.registerServiceGetter(kind, std::string("wabo_plugin_get_") + name + jahrgang.getterEndung,

@@ -1,7 +1,5 @@
 #include "plugin/properties.h"
 
-#include <boost/any.hpp>
-
 namespace wabo::kaz2
 {
 
@@ -28,19 +26,19 @@ PropertyList createPluginProperties(const PropertyList& properties)
     return liste;
 }
 
-PluginInformation createPluginInformation(const tandorrules_53_0::IERValidator& validator)
+PluginInformation createPluginInformation(boost::any (*getInfo)(std::string_view key))
 {
     PluginInformation information;
-    addInfoEntry(validator.getInfo("Version"), "Label-Information", information);
-    addInfoEntry(validator.getInfo("BranchUrsprung"), "Branch-Information", information);
-    addInfoEntry(validator.getInfo("Datenart"), "Datenart", information);
-    const boost::any vzBasiert = validator.getInfo("VZbasiert");
+    addInfoEntry(getInfo("Version"), "Label-Information", information);
+    addInfoEntry(getInfo("BranchUrsprung"), "Branch-Information", information);
+    addInfoEntry(getInfo("Datenart"), "Datenart", information);
+    const boost::any vzBasiert = getInfo("VZbasiert");
     if (const bool* jaehrlich = boost::any_cast<bool>(&vzBasiert))
     {
         if (*jaehrlich)
-            addInfoEntry(validator.getInfo("VZ"), "Veranlagungszeitraum", information);
+            addInfoEntry(getInfo("VZ"), "Veranlagungszeitraum", information);
         else
-            addInfoEntry(validator.getInfo("AppVersion"), "Version", information);
+            addInfoEntry(getInfo("AppVersion"), "Version", information);
     }
     information.emplace("KAZ Runtime-Version", "53_0");
     return information;

@@ -2,10 +2,11 @@
 
 #include "comp/wabokaz2/DataProcessingInfo.h"
 #include "host/IPluginRegistry.h"
-#include "rules/runtime/IERValidator.h"
 
+#include <boost/any.hpp>
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 namespace wabo::kaz2
 {
@@ -13,8 +14,8 @@ namespace wabo::kaz2
 /// The given properties behind "isBetaVersion" = "false", which nobody can change.
 PropertyList createPluginProperties(const PropertyList& properties);
 
-/// What the host learns about a data kind and year at registration, taken from the year's validator.
-plugin2::iface::PluginInformation createPluginInformation(const tandorrules_53_0::IERValidator& validator);
+/// What the host learns about a data kind and year at registration.
+plugin2::iface::PluginInformation createPluginInformation(boost::any (*getInfo)(std::string_view key));
 
 std::string joinWithStar(const std::string& a, const std::string& b);
 
