@@ -80,11 +80,6 @@ std::string findJahr(const std::string& submission)
     return "";
 }
 
-std::string stichtag(const std::string& jahr)
-{
-    return jahr + "0615120000";
-}
-
 bool istVerarbeitet(int code)
 {
     return code == WABO_OK || code == WABO_GLOBAL_HINWEISE || code == WABO_GLOBAL_PRUEF_FEHLER;

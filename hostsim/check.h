@@ -27,9 +27,6 @@ struct Ergebnis
 /// The assessment year that the payload's version names; empty when there is none.
 std::string findJahr(const std::string& submission);
 
-/// The date as of which the samples of a year are checked, since some rules depend on the day: 15 June.
-std::string stichtag(const std::string& jahr);
-
 /// Whether the plug-in went through with the submission, whatever it found.
 bool istVerarbeitet(int code);
 

@@ -1,0 +1,226 @@
+#include "tests/plugin/support.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <random>
+#include <thread>
+
+namespace hostsim
+{
+
+namespace
+{
+
+std::string mitHeader(const std::string& elemente)
+{
+    return "</Hersteller>" + elemente;
+}
+
+} // namespace
+
+TEST(Processing, AcceptsTheSamplesOfBothYears)
+{
+    for (const std::string jahr : {"2025", "2026"})
+    {
+        setStichtag(jahr);
+        Lauf lauf(readSample(jahr), jahr);
+        EXPECT_EQ(lauf.verarbeite(), WABO_OK) << jahr;
+        EXPECT_TRUE(lauf.result.befunde.empty()) << jahr;
+        EXPECT_EQ(lauf.request.options.transferHeader.empfaengerId, "L");
+        EXPECT_EQ(lauf.request.options.transferHeader.empfaenger, "BE");
+    }
+}
+
+TEST(Processing, ReportsFindingsWithTheirPlace)
+{
+    setStichtag("2025");
+    Lauf lauf(ersetze(readSample("2025"), "<ArbeitsmSumme>650", "<ArbeitsmSumme>560"));
+    EXPECT_EQ(lauf.verarbeite(), WABO_GLOBAL_PRUEF_FEHLER);
+    ASSERT_EQ(lauf.result.befunde.size(), 2u);
+    const Befund& befund = lauf.result.befunde[1];
+    EXPECT_EQ(befund.regelId, "Ermaessigung_044");
+    EXPECT_EQ(befund.regelPfad, "/Werbungskosten/Arbeitsmittel/Ermaessigung_20_044");
+    EXPECT_EQ(befund.feld, "/Werbungskosten[1]/Arbeitsmittel[1]/Summe[1]/ArbeitsmSumme[1]");
+    EXPECT_EQ(befund.zeile, "18");
+    EXPECT_EQ(befund.indexFelder, (IndexFelder{{"PersonTyp", "1"}}));
+}
+
+// One line for each thing that a step refuses, with the code and what the log says.
+TEST(Processing, RefusesWithACodeAndALine)
+{
+    struct Fall
+    {
+        const char* von;
+        std::string nach;
+        int code;
+        const char* zeile;
+    };
+    const Fall cases[] = {
+        {"<DatenTeil>", "<DatenTeil/><Anderes>", WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten"},
+        {"UTF-8", "ISO-8859-1", WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten"},
+        {"<Nutzdaten>", "<Nutzdaten/><Nutzdaten>", WABO_IO_READER_MEHRFACHE_NUTZDATEN_ELEMENTE,
+         "Mehrere Nutzdaten-Elemente innerhalb des 1. Nutzdatenblocks"},
+        {"<Nutzdatenblock>", "<Nutzdatenblock><Nutzdaten/></Nutzdatenblock><Nutzdatenblock>", WABO_GLOBAL_UNKNOWN,
+         "Laufzeitfehler aufgetreten"},
+        {"version=\"2025\"", "version=\"2025\" x=\"y\"", WABO_IO_PARSE_FEHLER, "Einlesefehler: Code "},
+        {"</Hersteller>", mitHeader("<Zusatz><Info>#!x</Info></Zusatz>"), WABO_IO_PARSE_FEHLER, "Zusatz/Info"},
+        {"id=\"F\"", "id=\"L\"", WABO_GLOBAL_NUTZDATENHEADER_EMPFAENGER_NICHT_KORREKT, "der Wert 'F'"},
+        {">1113<", ">9999<", WABO_GLOBAL_BUFANR_UNBEKANNT, "ungueltige Bundesfinanzamtnummer"},
+        {"<Jahr>2025</Jahr>", "<Jahr>2025</Jahr><Bundesfinanzamtsnummer>1113</Bundesfinanzamtsnummer>",
+         WABO_IO_READER_UNERWARTETE_ELEMENTE, "Eingefuegt-Kennzeichen"},
+        {"simple/v3\" version=\"3\"", "simple/v3\" version=\"2\"", WABO_IO_READER_SCHEMA_VALIDIERUNGSFEHLER,
+         "nur Anhaenge der Version 3"},
+        {"</EmailRueckmeldung>", "</EmailRueckmeldung><SchluesselRueckmeldung>%</SchluesselRueckmeldung>",
+         WABO_GLOBAL_OEFFENTLICHER_SCHLUESSEL_UNGUELTIG, "nicht in einer gueltigen Base64-Kodierung"},
+    };
+    setStichtag("2025");
+    host().log.keepFrom(LOG_FEHLER);
+    for (const auto& [von, nach, code, zeile] : cases)
+    {
+        Lauf lauf(ersetze(readSample("2025"), von, nach));
+        host().log.take();
+        EXPECT_EQ(lauf.verarbeite(), code) << nach;
+        const auto zeilen = host().log.take();
+        EXPECT_TRUE(std::any_of(zeilen.begin(), zeilen.end(),
+                                [&](const Log::Zeile& z) { return z.second.find(zeile) != std::string::npos; }))
+            << nach << " logs " << (zeilen.empty() ? "nothing" : zeilen.front().second);
+    }
+    host().log.keepFrom(LOG_FEHLER + 1);
+}
+
+TEST(Processing, ReportsGroupsWithoutContent)
+{
+    setStichtag("2025");
+    Lauf lauf(ersetze(readSample("2025"), "</Ehegatte>", "<Adrkette/></Ehegatte>"));
+    EXPECT_EQ(lauf.verarbeite(), WABO_GLOBAL_PRUEF_FEHLER);
+    ASSERT_EQ(lauf.result.befunde.size(), 1u);
+    EXPECT_EQ(lauf.result.befunde[0].regelId, "kontextLeer");
+}
+
+TEST(Processing, TakesTheReceiverAsFilingReferenceOfANewCase)
+{
+    setStichtag("2025");
+    std::string neuaufnahme = ersetze(readSample("2025"), "<OrdNrArt>S", "<OrdNrArt>O");
+    neuaufnahme = ersetze(neuaufnahme, "<Stnr>1113012345678</Stnr>", "");
+    neuaufnahme = ersetze(neuaufnahme, ">1113<", "> 1113\n<");
+    Lauf lauf(neuaufnahme);
+    EXPECT_EQ(lauf.verarbeite(), WABO_OK);
+    EXPECT_EQ(lauf.result.ordnungsbegriffe, (std::vector<std::pair<std::string, std::string>>{{"1113", "1"}}));
+}
+
+TEST(Processing, MeasuresAttachments)
+{
+    setStichtag("2025");
+    const std::string gross(14000000, 'A'); // 10.5 million bytes once decoded
+    Lauf lauf(ersetze(readSample("2025"), "JVBERi0xLjQKJSBCZWlzcGllbAo=", gross));
+    EXPECT_EQ(lauf.verarbeite(), WABO_GLOBAL_PRUEF_FEHLER);
+    ASSERT_EQ(lauf.result.befunde.size(), 1u);
+    EXPECT_EQ(lauf.result.befunde[0].regelId, "Anhaenge_10");
+}
+
+TEST(Processing, AcceptsOnlyOneDataBlock)
+{
+    const std::string sample = readSample("2025");
+    const std::size_t anfang = sample.find("<Nutzdatenblock>");
+    const std::size_t ende = sample.find("</DatenTeil>");
+    const std::string block = sample.substr(anfang, ende - anfang);
+    std::vector<Fortschritt> gemeldet;
+    host().progress = [&](const Fortschritt& fortschritt) { gemeldet.push_back(fortschritt); };
+    Lauf lauf(sample.substr(0, ende) + block + sample.substr(ende));
+    EXPECT_EQ(lauf.verarbeite(), WABO_IO_READER_MEHRFACHE_NUTZDATENBLOCK_ELEMENTE);
+    host().progress = nullptr;
+    EXPECT_EQ(gemeldet, (std::vector<Fortschritt>{{10, 0, 2}, {10, 1, 2}, {10, 2, 2}}));
+}
+
+TEST(Processing, WritesBackWhatItHasRead)
+{
+    const auto schreibe = [](const std::string& submission)
+    {
+        Lauf lauf(submission);
+        EXPECT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK);
+        EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_OK);
+        return lauf.request.geschrieben;
+    };
+    const std::string einmal = schreibe(readSample("2025"));
+    EXPECT_NE(einmal.find("<Name>Musterfrau-Größmann</Name>"), std::string::npos);
+    EXPECT_EQ(schreibe("<Tandor><DatenTeil>" + einmal + "</DatenTeil></Tandor>"), einmal);
+
+    Lauf leer(readSample("2025"));
+    EXPECT_EQ(leer.service->writeNutzdaten(&leer.request), WABO_GLOBAL_ILLEGAL_STATE);
+}
+
+// Whatever a stranger sends gets a code, and the same service goes on with the next submission.
+TEST(Processing, SurvivesHostileSubmissions)
+{
+    setStichtag("2025");
+    const std::string sample = readSample("2025");
+    const std::string prolog = "<Tandor><DatenTeil>";
+    const std::string epilog = "</DatenTeil></Tandor>";
+    std::vector<std::string> submissions = {
+        "",
+        "kein XML",
+        std::string(1000, '\0'),
+        ersetze(sample, "<Tandor", "<!DOCTYPE Tandor [<!ENTITY a \"b\">]><Tandor"),
+        ersetze(sample, "<Jahr>2025", "<Jahr>" + std::string(1000000, '9')),
+        ersetze(sample, "<Jahr>2025", "<Jahr>\xC3\x28"),
+        ersetze(sample, "<Vorname>Zoë", "<Vorname>&#x1F600;&#0;"),
+        prolog + std::string(10000 * 16, ' ') + epilog,
+    };
+    std::string tief;
+    for (int i = 0; i < 100000; ++i)
+        tief += "<a>";
+    submissions.push_back(tief);
+    submissions.push_back(ersetze(sample, "<Hauptvordruck>", "<Hauptvordruck>" + tief));
+    std::string viele = prolog;
+    for (int i = 0; i < 10000; ++i)
+        viele += "<Nutzdatenblock><Nutzdaten><KRoWErmaessigung version=\"2025\"/></Nutzdaten></Nutzdatenblock>";
+    submissions.push_back(viele + epilog);
+    for (std::size_t laenge = 1; laenge < sample.size(); laenge += 211)
+        submissions.push_back(sample.substr(0, laenge));
+
+    Definitionsdaten defdaten;
+    const auto service = plugin().createService<ITandorDataProcessingService>(ServiceKind::DataProcessing, "2025");
+    const auto verarbeite = [&](const std::string& submission)
+    {
+        Request request(submission);
+        request.options.testfall = true;
+        Result result;
+        const int code = service->readNutzdaten(&request);
+        return code == WABO_OK ? service->process(&request, &defdaten, &result) : code;
+    };
+    for (const std::string& submission : submissions)
+        EXPECT_NE(verarbeite(submission), WABO_OK) << submission.substr(0, 200);
+
+    std::mt19937 zufall(1);
+    for (int i = 0; i < 500; ++i)
+    {
+        std::string verfaelscht = sample;
+        for (int j = 0; j < 3; ++j)
+            verfaelscht[zufall() % verfaelscht.size()] = static_cast<char>(zufall());
+        verarbeite(verfaelscht); // may even pass
+    }
+    EXPECT_EQ(verarbeite(sample), WABO_OK);
+}
+
+TEST(Processing, RunsOnSeveralThreadsAtOnce)
+{
+    setStichtag("2025");
+    const std::string richtig = readSample("2025");
+    const std::string falsch = ersetze(richtig, "<ArbeitsmSumme>650", "<ArbeitsmSumme>560");
+    std::vector<std::thread> threads;
+    for (int i = 0; i < 8; ++i)
+        threads.emplace_back(
+            [&, i]
+            {
+                for (int j = 0; j < 20; ++j)
+                {
+                    Lauf lauf((i + j) % 2 ? richtig : falsch);
+                    EXPECT_EQ(lauf.verarbeite(), (i + j) % 2 ? WABO_OK : WABO_GLOBAL_PRUEF_FEHLER);
+                }
+            });
+    for (std::thread& thread : threads)
+        thread.join();
+}
+
+} // namespace hostsim

@@ -1,0 +1,60 @@
+#include "tests/plugin/support.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace hostsim
+{
+
+TEST(Plugin, RegistersFourServicesAYear)
+{
+    std::multiset<std::string> versionen;
+    for (const Registrierung& registrierung : plugin().getRegistrierungen())
+    {
+        versionen.insert(registrierung.datenartVersion);
+        EXPECT_NO_THROW(plugin().getFunction(registrierung.getter));
+    }
+    EXPECT_EQ(versionen.count("KRoWErmaessigung_2025"), 4u);
+    EXPECT_EQ(versionen.count("KRoWErmaessigung_2026"), 4u);
+    EXPECT_EQ(versionen.size(), 8u);
+}
+
+TEST(SelectListService, AnswersTheSuggestionsOfAField)
+{
+    const auto service = plugin().createService<ISelectListService>(ServiceKind::SelectList, "2026");
+    std::string xml;
+    EXPECT_EQ(service->getSelectList("StaatId_1", xml), WABO_OK);
+    EXPECT_NE(xml.find("<ListenElement>Österreich</ListenElement>"), std::string::npos);
+    xml.clear();
+    EXPECT_EQ(service->getSelectList("", xml), WABO_OK);
+    EXPECT_NE(xml.find("<Feldkennung>/Hauptvordruck/Ehegatte/Adrkette/AuslAdr/StaatId</Feldkennung>"),
+              std::string::npos);
+    xml.clear();
+    for (const char* ohneListe : {"Jahr", "gibt es nicht"})
+        EXPECT_EQ(service->getSelectList(ohneListe, xml), WABO_GLOBAL_KEINE_DATEN_VORHANDEN) << ohneListe;
+}
+
+TEST(ProcessingInfoService, KnowsTheProperties)
+{
+    const auto service = plugin().createService<IProcessingInfoService>(ServiceKind::ProcessingInfo, "2025");
+    std::string wert;
+    EXPECT_TRUE(service->get("datenArt", wert));
+    EXPECT_EQ(wert, "KRoWErmaessigung");
+    EXPECT_FALSE(service->get("allowMultipleData", wert));
+}
+
+TEST(SchemaResolverService, NamesTheMainSchema)
+{
+    const auto service = plugin().createService<ISchemaResolverService>(ServiceKind::SchemaResolver, "2026");
+    std::string name;
+    EXPECT_TRUE(service->getMainSchemaName(name));
+    EXPECT_EQ(name, "tandor11_KRoWErmaessigung_2026_extern.xsd");
+    EXPECT_EQ(service->getVersion(), "KRoWErmaessigung (2.1-42.4-1)");
+    const unsigned char* daten = nullptr;
+    std::uint64_t entpackt = 0;
+    std::uint64_t gepackt = 0;
+    EXPECT_FALSE(service->resolve("unbekannt.xsd", daten, entpackt, gepackt));
+}
+
+} // namespace hostsim
