@@ -150,6 +150,29 @@ TEST(Processing, WritesBackWhatItHasRead)
     EXPECT_EQ(leer.service->writeNutzdaten(&leer.request), WABO_GLOBAL_ILLEGAL_STATE);
 }
 
+TEST(Processing, LeavesTheFilesAloneThatAPrintWouldWrite)
+{
+    setStichtag("2025");
+    const std::string ordner = testing::TempDir();
+    const std::string vorhanden = ordner + "vorhanden.pdf";
+    std::ofstream(vorhanden) << "Inhalt";
+    const std::pair<std::string, int> cases[] = {{vorhanden, WABO_OK},
+                                                 {ordner + "neu.pdf", WABO_OK},
+                                                 {ordner + "gibt/es/nicht.pdf", WABO_PRINT_UNGUELTIGER_DATEI_PFAD},
+                                                 {"", WABO_GLOBAL_INTERNER_FEHLER}};
+    for (const auto& [datei, code] : cases)
+    {
+        Lauf lauf(readSample("2025"));
+        lauf.request.options.druck = true;
+        lauf.request.options.pdfDateiname = datei;
+        EXPECT_EQ(lauf.verarbeite(), code) << datei;
+    }
+    std::string inhalt;
+    std::ifstream(vorhanden) >> inhalt;
+    EXPECT_EQ(inhalt, "Inhalt");
+    EXPECT_FALSE(std::ifstream(ordner + "neu.pdf"));
+}
+
 // Whatever a stranger sends gets a code, and the same service goes on with the next submission.
 TEST(Processing, SurvivesHostileSubmissions)
 {
