@@ -1,0 +1,115 @@
+#include "rules/runtime/RuntimeController.h"
+#include "tests/rules/runtime/garten.h"
+
+#include <gtest/gtest.h>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+/// Two gardens. In the first, beds 1 and 3 have an area; in the second, the area of bed 1 was refused.
+class RuntimeControllerTest : public testing::Test
+{
+protected:
+    RuntimeControllerTest()
+    {
+        m_kontext.storeValue(m_elemente.getElement("Flaeche"), {1, 1, 1}, "5", "5");
+        m_kontext.storeValue(m_elemente.getElement("Flaeche"), {1, 3, 1}, "7", "7");
+        m_kontext.storeValue(m_elemente.getElement("Nummer"), {2, 1}, "2", "2");
+        m_kontext.markNotApplicable(m_elemente.getElement("Flaeche"), {2, 1, 1});
+        m_kontext.storeValue(m_elemente.getElement("Hoehe"), {1, 1}, "9", "9");
+    }
+
+    /// The fields as a rule means them that goes through the gardens.
+    std::vector<FieldReference> felder(const std::vector<const char*>& namen) const
+    {
+        std::vector<FieldReference> felder;
+        for (const char* name : namen)
+            felder.emplace_back(m_elemente, name, *m_elemente.getElement("/Garten").gruppe);
+        return felder;
+    }
+    const Eintrag& garten(std::size_t nummer) const
+    {
+        return *m_kontext.getWurzel().getEintraege(*m_elemente.getElement("/Garten").gruppe)[nummer - 1];
+    }
+
+    Elementverzeichnis m_elemente{getGartenMeta()};
+    DatenImpl m_daten;
+    ApplikationsBedMap m_bedingungen;
+    RuntimeDataContext m_kontext{m_elemente, m_daten, m_bedingungen};
+    LoggerImpl m_host;
+    ValidationLogger m_logger{m_host};
+    ValidationParameters m_parameter;
+    RuntimeController m_controller{m_kontext, m_logger, m_parameter};
+};
+
+} // namespace
+
+TEST_F(RuntimeControllerTest, SaysWhenAConditionRestsOnEmptyFields)
+{
+    using enum ConditionResult;
+    const struct
+    {
+        ConditionResult (RuntimeController::*bedingung)(const Eintrag&, FieldReferences) const;
+        std::vector<const char*> felder;
+        ConditionResult garten1;
+        ConditionResult garten2;
+    } faelle[] = {
+        {&RuntimeController::allHaveValue, {"Hoehe"}, Fulfilled, Fulfilled},
+        {&RuntimeController::allHaveValue, {"Flaeche"}, NotFulfilled, NotFulfilled}, // in all 99 beds
+        {&RuntimeController::allHaveValue, {}, Fulfilled, Fulfilled},
+        {&RuntimeController::anyHasValue, {"Flaeche", "Ort"}, Fulfilled, NotFulfilled},
+        {&RuntimeController::allEmpty, {"Flaeche"}, NotFulfilled, NotFulfilled},
+        {&RuntimeController::allEmpty, {"/Garten/Beet"}, NotFulfilled, NotFulfilled}, // holds a refused value
+        {&RuntimeController::allEmpty, {"Nummer", "Ort"}, FulfilledOnEmpty, NotFulfilled},
+        {&RuntimeController::anyEmpty, {"Flaeche"}, FulfilledOnEmpty, FulfilledOnEmpty}, // bed 2
+        {&RuntimeController::anyEmpty, {"Nummer"}, FulfilledOnEmpty, NotFulfilled},
+        {&RuntimeController::partlyFilled, {"Nummer", "Hoehe"}, FulfilledOnEmpty, NotFulfilled},
+        {&RuntimeController::moreThanOneHasValue, {"Flaeche"}, Fulfilled, NotFulfilled},
+        {&RuntimeController::notExactlyOneHasValue, {"Nummer", "Ort"}, FulfilledOnEmpty, NotFulfilled},
+        {&RuntimeController::notExactlyOneHasValue, {"Nummer", "Hoehe"}, NotFulfilled, Fulfilled},
+    };
+    for (std::size_t i = 0; i < std::size(faelle); ++i)
+    {
+        const std::vector<FieldReference> gemeint = felder(faelle[i].felder);
+        EXPECT_EQ((m_controller.*faelle[i].bedingung)(garten(1), gemeint), faelle[i].garten1) << "Fall " << i;
+        EXPECT_EQ((m_controller.*faelle[i].bedingung)(garten(2), gemeint), faelle[i].garten2) << "Fall " << i;
+    }
+}
+
+// "L" may be larger, "S" may be smaller.
+TEST_F(RuntimeControllerTest, SaysWhatASumOrCountMayBeWithTheEmptyFields)
+{
+    const auto text = [](const KAZRationalNumber& zahl)
+    {
+        return zahl.isInvalid()
+                   ? "ungueltig"
+                   : zahl.getValue().toString() + (zahl.mayBeLarger() ? "L" : "") + (zahl.mayBeSmaller() ? "S" : "");
+    };
+    const struct
+    {
+        KAZRationalNumber (RuntimeController::*rechnung)(const Eintrag&, FieldReferences) const;
+        std::vector<const char*> felder;
+        const char* garten1;
+        const char* garten2;
+    } faelle[] = {
+        {&RuntimeController::sum, {"Flaeche"}, "12L", "ungueltig"},
+        {&RuntimeController::sum, {"Hoehe"}, "9", "9"},
+        {&RuntimeController::sum, {"Hoehe", "Gesamt"}, "9L", "9L"},
+        {&RuntimeController::sum, {"Gesamt"}, "0LS", "0LS"},
+        {&RuntimeController::countWithValue, {"Flaeche"}, "2L", "ungueltig"},
+        {&RuntimeController::countWithValue, {"/Garten/Beet"}, "2L", "ungueltig"},
+        {&RuntimeController::countWithValue, {"Nummer", "Hoehe"}, "1L", "2"},
+        {&RuntimeController::sumOfProducts, {"Flaeche", "Flaeche"}, "74LS", "ungueltig"},
+    };
+    for (std::size_t i = 0; i < std::size(faelle); ++i)
+    {
+        const std::vector<FieldReference> gemeint = felder(faelle[i].felder);
+        EXPECT_EQ(text((m_controller.*faelle[i].rechnung)(garten(1), gemeint)), faelle[i].garten1) << "Fall " << i;
+        EXPECT_EQ(text((m_controller.*faelle[i].rechnung)(garten(2), gemeint)), faelle[i].garten2) << "Fall " << i;
+    }
+}
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,71 @@
+#include "tests/rules/runtime/garten.h"
+
+#include <gtest/gtest.h>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+using Befunde = std::vector<std::string>;
+using regeln::allEmpty;
+
+const Gartenvalidator& getValidator()
+{
+    static const Gartenvalidator validator({});
+    return validator;
+}
+
+} // namespace
+
+TEST(FormalCheck, ReportsTheFirstErrorOfEachValue)
+{
+    const std::pair<std::string, Befunde> faelle[] = {
+        {"/Haus/Anschrift/Strasse = Am Bach 1", {}},
+        {"/Haus/Anschrift/Strasse = ", {"feldLeer /Haus/Anschrift/Strasse"}},
+        {"/Haus/Anschrift/Strasse = Bach 🌱", {"ZeichenNichtImZeichensatz /Haus/Anschrift/Strasse"}},
+        {"/Haus/Anschrift/Strasse =  Bach", {"fuehrendesBlank /Haus/Anschrift/Strasse"}},
+        {"/Haus/Anschrift/Strasse = Bach ", {"nachfolgendesBlank /Haus/Anschrift/Strasse"}},
+        {"/Haus/Anschrift/Strasse = " + std::string(100000, 'x'), {"wertZuLang /Haus/Anschrift/Strasse"}},
+        {"/Haus/Hoehe = 3,5", {"zahlHatUngueltigeZeichen /Haus/Hoehe"}},
+        {"/Haus[0]/Anschrift/Ort = A", {"zuKleineLfdNummer /Haus[0]/Anschrift/Ort"}},
+        {"/Haus[2]/Anschrift/Ort = A", {"zuGrosseLfdNummer /Haus[2]/Anschrift/Ort"}},
+        {"/Haus/Anschrift[0]/Ort = A", {"zuKleineKontextnummer /Haus/Anschrift[0]/Ort"}},
+        {"/Haus/Anschrift[2]/Ort = A", {"zuGrosseKontextnummer /Haus/Anschrift[2]/Ort"}},
+        {"/Haus/Anschrift/Ort[0] = A", {"zuKleineZeile /Haus/Anschrift/Ort[0]"}},
+        {"/Haus/Anschrift/Ort[2] = A", {"zuGrosseZeile /Haus/Anschrift/Ort[2]"}},
+        // unknown elements come last, once each
+        {"/Auto = 1\n/Auto[2] = 1\n/Haus/Hoehe = x",
+         {"zahlHatUngueltigeZeichen /Haus/Hoehe", "feldUnbekannt /Auto[0]"}},
+        // an empty group is no entry, and a known one no error
+        {"/Haus = ", {}},
+    };
+    for (const auto& [werte, erwartet] : faelle)
+        EXPECT_EQ(findings(getValidator(), werte), erwartet) << werte.substr(0, 80);
+}
+
+TEST(FormalCheck, DecidesWithTheRunModeWhetherRulesRun)
+{
+    const Gartenvalidator validator({{"", {{"Regel", "Ort", allEmpty("Ort"), ""}}}});
+    const std::string regel = "Regel /Haus/Anschrift/Ort";
+    const std::string falsch = "zahlHatUngueltigeZeichen /Haus/Hoehe";
+    const std::string testfall = "testIDNummer /Haus/IdNr";
+    const struct
+    {
+        std::uint32_t runMode;
+        const char* werte;
+        Befunde erwartet;
+    } faelle[] = {
+        {0, "/Haus/Hoehe = x", {falsch}},
+        {1, "/Haus/Hoehe = x", {falsch}},
+        {1, "/Haus/Hoehe = 1", {regel}},
+        {1, "/Haus/IdNr = 02123245674", {testfall, regel}},
+        {1, "/Haus/IdNr = 02123245674\n/Haus/Hoehe = x", {falsch, testfall}},
+        {2, "/Haus/Hoehe = x", {falsch, regel}},
+    };
+    for (const auto& [runMode, werte, erwartet] : faelle)
+        EXPECT_EQ(findings(validator, werte, {.runMode = runMode}), erwartet) << runMode << " " << werte;
+}
+
+} // namespace tandorrules_53_0

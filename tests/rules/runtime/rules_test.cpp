@@ -1,0 +1,175 @@
+#include "tests/rules/runtime/garten.h"
+
+#include <gtest/gtest.h>
+
+namespace tandorrules_53_0::regeln
+{
+
+namespace
+{
+
+/// The fields on which a rule for the whole application reports, one a line.
+std::string findings(const char* feld, const Bedingung& bedingung, const std::string& werte)
+{
+    const Gartenvalidator validator({{"", {{"R_1_1", feld, bedingung, "Falsch."}}}});
+    std::string felder;
+    for (const std::string& befund : findings(validator, werte))
+        felder += befund.substr(befund.find(' ') + 1) + "\n";
+    return felder;
+}
+
+struct Fall
+{
+    const char* feld;
+    Bedingung bedingung;
+    const char* erwartet;
+};
+
+void pruefeFaelle(const std::vector<Fall>& faelle, const std::string& werte)
+{
+    for (std::size_t i = 0; i < faelle.size(); ++i)
+        EXPECT_EQ(findings(faelle[i].feld, faelle[i].bedingung, werte), faelle[i].erwartet) << "Fall " << i;
+}
+
+} // namespace
+
+// clang-format off
+TEST(Regelwerk, GoesThroughTheEntriesOfARulesGroup)
+{
+    const std::string werte = "/Garten[2]/Beet[1]/Flaeche = 5\n"
+                              "/Garten[2]/Beet[3]/Flaeche = 7\n"
+                              "/Garten[2]/Beet[3]/Pflanze[2]/Anzahl = 4\n"
+                              "/Garten[2]/Beet[3]/Pflanze[5]/Anzahl = 6\n"
+                              "/Garten[3]/Summe/Gesamt = 10";
+    pruefeFaelle({
+        // a field of the entry at hand, of one above it, of all below it, of all of a list elsewhere
+        {"Flaeche", allHaveValue("Flaeche"),                            "/Garten[2]/Beet/Flaeche\n/Garten[2]/Beet[3]/Flaeche\n"},
+        {"Anzahl",  getNumber("Anzahl") < getNumber("Flaeche") && allHaveValue("Anzahl"),
+                                                                        "/Garten[2]/Beet[3]/Pflanze[2]/Anzahl\n/Garten[2]/Beet[3]/Pflanze[5]/Anzahl\n"},
+        {"Gesamt",  sum("Anzahl") == 10,                                "/Garten[2]/Summe/Gesamt\n"},
+        {"Ort",     sum("Anzahl") == 10,                                "/Haus/Anschrift/Ort\n"},
+        // all gardens, though the rule goes through them
+        {"Gesamt",  allHaveValue("Gesamt") && anyHasValue("/Garten[*]/Beet"), "/Garten[3]/Summe/Gesamt\n"},
+        // what is missing altogether is missed in the first entry
+        {"Ort",     allEmpty("Ort"),                                    "/Haus/Anschrift/Ort\n"},
+        {"Art",     allEmpty("Art") && allHaveValue("Flaeche"),         "/Garten[2]/Beet/Pflanze/Art\n/Garten[2]/Beet[3]/Pflanze/Art\n"
+                                                                        "/Garten[2]/Beet[3]/Pflanze[2]/Art\n/Garten[2]/Beet[3]/Pflanze[5]/Art\n"},
+    }, werte);
+}
+
+TEST(Regelwerk, TellsGivenEmptyAndRefusedValuesApart)
+{
+    // The area of bed 2 and the house's height are refused. Bed 4 goes beyond what any accepted value reaches.
+    const std::string werte = "/Garten/Beet[1]/Flaeche = 5\n/Garten/Beet[2]/Flaeche = fünf\n/Garten/Beet[3]/Flaeche = 5\n"
+                              "/Garten/Beet[1]/Gemessen = 01.02.2025\n/Garten/Beet[4]/Gemessen = 31.02.2025\n"
+                              "/Haus/Hoehe = hoch\n/Haus/Foto = zu lang für ein Foto";
+    const auto gilt = [&](const Bedingung& bedingung) { return findings("Ort", bedingung, werte).ends_with("Ort\n"); };
+    const std::pair<bool, Bedingung> faelle[] = {
+        {false, allHaveValue("Hoehe")},                 {false, allEmpty("Hoehe")},
+        {false, anyHasValue("Hoehe", "Ort")},           {true,  anyEmpty("Hoehe", "Ort")},
+        {false, anyEmpty("Hoehe", "Foto")},             {false, partlyFilled("Hoehe", "Foto")},
+        {true,  allHaveValue("/Haus")},                 {true,  allEmpty("/Haus/Anschrift")},
+        {false, getNumber("Hoehe") != 1},               {false, getNumber("Hoehe") + 1 > 0},
+        {false, sum("Flaeche") > 0},                    {false, countWithValue("Flaeche") != 7},
+        {true,  hasDuplicateValues("Flaeche")},         {true,  moreThanOneHasValue("Flaeche")},
+        {false, differsByMore(getNumber("Hoehe"), 100, 1)},
+        {true,  countWithValue("Gemessen") == 1},       // bed 4 lies beyond the last bed
+        {true,  notExactlyOneHasValue("Ort", "Strasse")}, {false, notExactlyOneHasValue("Hoehe", "Foto")},
+        {true,  getString("Foto") == "X"},              // rules don't see the content
+        {true,  occurrenceExists("/Garten")},           {false, occurrenceMissing("/Garten")},
+    };
+    for (std::size_t i = 0; i < std::size(faelle); ++i)
+        EXPECT_EQ(gilt(faelle[i].second), faelle[i].first) << "Fall " << i;
+}
+// clang-format on
+
+TEST(Regelwerk, ReportsWithPathIdFieldAndMessage)
+{
+    const Gartenvalidator validator(
+        {{"/Garten",
+          {{"Garten_20_001", "Gesamt", allHaveValue("Gesamt"), "'{Gesamt}' ohne {Art}?"},
+           {"Garten_20_002", "Art", allHaveValue("Art"), "", {.gruppe = "/Garten", .pfad = "/Haus", .id = "G2"}},
+           {"Garten_20_003", "Gesamt", allHaveValue("Gesamt"), "Hm.", {.hinweis = true}},
+           {"Garten_20_004", "Gesamt", allHaveValue("Gesamt"), "", {.ab = 2026}}}}});
+    const std::vector<ErgebnisEintrag> befunde = pruefe(validator, "/Garten[2]/Summe/Gesamt = 10");
+    ASSERT_EQ(befunde.size(), 2);
+    EXPECT_EQ(befunde[0].art, ErgebnisEintrag::Art::Fehler);
+    EXPECT_EQ(befunde[0].regelPfad, "/Garten/Garten_20_001");
+    EXPECT_EQ(befunde[0].regelId, "Garten_001");
+    EXPECT_EQ(befunde[0].meldung, "'$/Garten[2]/Summe/Gesamt$' ohne $/Garten[2]/Beet/Pflanze/Art$?");
+    EXPECT_EQ(befunde[1].art, ErgebnisEintrag::Art::Hinweis);
+}
+
+TEST(Regelwerk, RunsTheRulesOfTheKindAskedFor)
+{
+    const Gartenvalidator validator(
+        {{"", {{"Hinweis", "Ort", allEmpty("Ort"), "", {.hinweis = true}}, {"Fehler", "Ort", allEmpty("Ort"), ""}}}});
+    using Befunde = std::vector<std::string>;
+    const std::pair<std::uint32_t, Befunde> faelle[] = {
+        {0, {"Fehler /Haus/Anschrift/Ort"}},
+        {1, {"Hinweis /Haus/Anschrift/Ort"}},
+        {2, {}},
+        {3, {"Fehler /Haus/Anschrift/Ort", "Hinweis /Haus/Anschrift/Ort"}},
+    };
+    for (const auto& [regelart, erwartet] : faelle)
+        EXPECT_EQ(findings(validator, "", {.regelart = regelart}), erwartet) << regelart;
+    EXPECT_THROW(findings(validator, "", {.regelart = 4}), std::runtime_error);
+}
+
+TEST(Regelwerk, ReportsAFailingRuleOnceAndGoesOn)
+{
+    struct Bedingungsobjekt : IApplikationsBed
+    {
+        bool pruefe(const IDaten*, const IIdentifier& feld, const std::set<const IIdentifier*>&,
+                    const std::set<const IIdentifier*>& abgelehnt, ILogger*) override
+        {
+            if (abgelehnt.empty())
+                throw std::logic_error("nichts abgelehnt");
+            return feld.getIndices().front() == 2;
+        }
+    } bedingung;
+    const Gartenvalidator validator(
+        {{"",
+          {{"A", "Nummer", allHaveValue("Nummer") && checkApplikationsbedingung("Frei$", "Nummer"), "frei"},
+           {"B", "Nummer", allHaveValue("Nummer"), "da"}}}});
+    const auto meldungen = [&](const std::string& werte, const ApplikationsBedMap& bedingungen)
+    {
+        std::string text;
+        for (const ErgebnisEintrag& befund : pruefe(validator, werte, {.regelart = 3, .bedingungen = bedingungen}))
+            text += befund.meldung + "|";
+        return text;
+    };
+    const std::string fehler = "Es trat ein Fehler beim Auswerten der Datenprüfung auf: Applikationsbedingung 'Frei$' ";
+    const std::string gaerten = "/Garten[2]/Nummer = 2\n/Garten[3]/Nummer = 3";
+    EXPECT_EQ(meldungen(gaerten, {}), fehler + "für Regel '/Garten/A' fehlt|da|da|");
+    EXPECT_EQ(meldungen(gaerten, {{"Frei$", &bedingung}}),
+              fehler + "in Regel '/Garten/A' wirft Exception: 'nichts abgelehnt'.|da|da|");
+    EXPECT_TRUE(meldungen(gaerten + "\n/Haus/Hoehe = x", {{"Frei$", &bedingung}}).ends_with("|frei|da|da|"));
+}
+
+TEST(Regelwerk, RefusesNamesThatTheDataKindLacks)
+{
+    const auto baue = [](const char* feld, const Bedingung& bedingung, const char* meldung) {
+        Gartenvalidator({{"", {{"R", feld, bedingung, meldung}}}});
+    };
+    EXPECT_NO_THROW(baue("Ort", allEmpty("Ort"), "{Ort}"));
+    EXPECT_THROW(baue("Orte", allEmpty("Ort"), "{Ort}"), std::invalid_argument);
+    EXPECT_THROW(baue("Ort", allEmpty("Orte"), "{Ort}"), std::invalid_argument);
+    EXPECT_THROW(baue("Ort", allEmpty("Ort"), "{Orte}"), std::invalid_argument);
+    EXPECT_THROW(baue("Ort", getNumber("Anzahl") == 1, ""), std::invalid_argument); // of which plant?
+}
+
+TEST(Schemaregeln, ReportMissingAndRepeatedValuesAndTakeThemOut)
+{
+    const Gartenvalidator validator(
+        {{"", {{"R", "Nummer", allHaveValue("Nummer") || allEmpty("Nummer"), ""}}}},
+        {{"vk_Nummer_req_0", "Nummer", Schemaregel::PFLICHT}, {"vk_Nummer_unq", "Nummer", Schemaregel::EINDEUTIG}});
+    const std::string werte = "/Garten[1]/Nummer = 1\n/Garten[2]/Nummer = 1\n/Garten[3]/Beet/Flaeche = 3";
+    const std::vector<std::string> erwartet = {"mandatoryField /Garten[3]/Nummer", "uniqueIndex /Garten/Nummer",
+                                               "uniqueIndex /Garten[2]/Nummer"};
+    EXPECT_EQ(findings(validator, werte), erwartet);
+    EXPECT_EQ(findings(validator, werte, {.regelart = 1}), std::vector<std::string>());
+    EXPECT_EQ(pruefe(validator, werte)[0].meldung, "'$/Garten[3]/Nummer$': Das Feld muss angegeben werden.");
+}
+
+} // namespace tandorrules_53_0::regeln
