@@ -5,6 +5,7 @@
 
 #include <concepts>
 #include <functional>
+#include <memory>
 #include <string>
 #include <utility>
 #include <vector>
@@ -56,19 +57,19 @@ class Ausdruck
 public:
     using Binder = std::function<Auswertung<T>(Regelbindung&)>;
 
-    explicit Ausdruck(Binder binder) : m_binder(std::move(binder)) {}
+    explicit Ausdruck(Binder binder) : m_binder(std::make_shared<const Binder>(std::move(binder))) {}
     explicit Ausdruck(const T& wert)
-        : m_binder([wert](Regelbindung&)
+        : Ausdruck([wert](Regelbindung&)
                    { return [wert](const MainValidatorController&, const Eintrag&) { return wert; }; })
     {
     }
     Ausdruck(int zahl) requires std::same_as<T, KAZRationalNumber> : Ausdruck(T(std::int64_t{zahl})) {}
     Ausdruck(const char* text) requires std::same_as<T, KAZString> : Ausdruck(T(text)) {}
 
-    Auswertung<T> binde(Regelbindung& bindung) const { return m_binder(bindung); }
+    Auswertung<T> binde(Regelbindung& bindung) const { return (*m_binder)(bindung); }
 
 private:
-    Binder m_binder;
+    std::shared_ptr<const Binder> m_binder; // tables copy their rows
 };
 
 using Zahl = Ausdruck<KAZRationalNumber>;
