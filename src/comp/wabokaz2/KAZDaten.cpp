@@ -10,8 +10,7 @@ using tandorrules_53_0::IIdentifier;
 
 std::string KAZDaten::getWert(const IIdentifier& feld) const
 {
-    const auto eintrag = m_werte.find(feld);
-    return eintrag == m_werte.end() ? "" : eintrag->second;
+    return m_werte.get(feld);
 }
 
 std::string KAZDaten::getFeldPfad(const IIdentifier& feld) const
@@ -31,12 +30,12 @@ std::unique_ptr<IPrintDatenIterator> KAZDaten::createPrintIterator() const
 
 void KAZDaten::addWert(const IIdentifier& feld, std::string wert)
 {
-    m_werte.insert_or_assign(KAZIdentifier(feld), std::move(wert));
+    m_werte.set(feld, std::move(wert));
 }
 
 bool KAZDaten::insertWert(const IIdentifier& feld, std::string wert)
 {
-    return m_werte.try_emplace(KAZIdentifier(feld), std::move(wert)).second;
+    return m_werte.insert(feld, std::move(wert));
 }
 
 void KAZDaten::dump() const
@@ -45,8 +44,9 @@ void KAZDaten::dump() const
     if (!logger || !logger->isEnabled(LOG_ABLAUF))
         return;
     log(LOG_ABLAUF, "KAZDaten  Nutzdaten mit " + std::to_string(m_werte.size()) + " Feldern.");
-    for (const auto& [feld, wert] : m_werte)
+    for (auto werte = m_werte.begin(); !werte.istAmEnde(); werte.weiter())
     {
+        const KAZIdentifier& feld = werte.get().feld;
         std::string indices;
         for (const std::int32_t index : feld.getIndices())
             indices += (indices.empty() ? "" : ", ") + std::to_string(index);

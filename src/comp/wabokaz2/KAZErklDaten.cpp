@@ -39,13 +39,12 @@ const char* KAZErklDaten::getVorsatzPfad(Vorsatz vorsatz) const
 
 std::string KAZErklDaten::getPrivateKennnummer(const tandorrules_53_0::IIdentifier& feld) const
 {
-    const auto eintrag = m_privateKennnummern.find(feld);
-    return eintrag == m_privateKennnummern.end() ? "" : eintrag->second;
+    return m_privateKennnummern.get(feld);
 }
 
 void KAZErklDaten::addPrivateKennnummer(const tandorrules_53_0::IIdentifier& feld, const std::string& kennnummer)
 {
-    if (!m_privateKennnummern.try_emplace(KAZIdentifier(feld), kennnummer).second)
+    if (!m_privateKennnummern.insert(feld, kennnummer))
         throw PrivateKennnummerFehler("Unter " + feld.getName() +
                                       " ist bereits eine private Kennnummer hinterlegt worden");
 }

@@ -14,35 +14,36 @@ using tandorrules_53_0::IMetaFeld;
 namespace
 {
 
+constexpr const char* OHNE_INDEX = "Es muss immer mindestens ein Index angegeben werden";
 constexpr std::int32_t INDEX_ALLE = -5; // shown as 0
-
-int compare(const IIdentifier& a, const IIdentifier& b)
-{
-    if (const int namen = a.getName().compare(b.getName()))
-        return namen;
-    if (a.getRootIndex() != b.getRootIndex())
-        return a.getRootIndex() < b.getRootIndex() ? -1 : 1;
-    const auto ordnung = a.getIndices() <=> b.getIndices();
-    return ordnung < 0 ? -1 : ordnung > 0 ? 1 : 0;
-}
 
 } // namespace
 
+KAZIdentifier::KAZIdentifier() : m_name(std::make_shared<std::string>()), m_indices{1, 1} {}
+
 KAZIdentifier::KAZIdentifier(std::string name, std::vector<std::int32_t> indices, std::int32_t rootIndex)
-    : m_name(std::move(name)), m_indices(std::move(indices)), m_rootIndex(rootIndex)
+    : m_name(std::make_shared<std::string>(std::move(name))), m_indices(std::move(indices)), m_rootIndex(rootIndex)
 {
     if (m_indices.empty())
-        throw std::invalid_argument("Es muss immer mindestens ein Index angegeben werden");
+        throw std::invalid_argument(OHNE_INDEX);
 }
 
 KAZIdentifier::KAZIdentifier(std::string pfad, bool countLevels)
-    : m_name(std::move(pfad)), m_indices(countLevels ? std::count(m_name.begin(), m_name.end(), '/') : 2, 1)
+    : m_name(std::make_shared<std::string>(std::move(pfad))),
+      m_indices(countLevels ? std::count(m_name->begin(), m_name->end(), '/') : 2, 1)
 {
 }
 
 KAZIdentifier::KAZIdentifier(const IIdentifier& identifier)
     : KAZIdentifier(identifier.getName(), identifier.getIndices(), identifier.getRootIndex())
 {
+}
+
+KAZIdentifier::KAZIdentifier(const KAZIdentifier& feld, const IIdentifier& vorkommen)
+    : m_name(feld.m_name), m_indices(vorkommen.getIndices()), m_rootIndex(vorkommen.getRootIndex())
+{
+    if (m_indices.empty())
+        throw std::invalid_argument(OHNE_INDEX);
 }
 
 std::unique_ptr<IIdentifier> KAZIdentifier::clone() const
@@ -54,21 +55,6 @@ const std::string& KAZIdentifier::getLieferungIndex() const
 {
     static const std::string DEFAULT = "DEFAULT";
     return DEFAULT;
-}
-
-bool operator<(const KAZIdentifier& a, const IIdentifier& b)
-{
-    return compare(a, b) < 0;
-}
-
-bool operator==(const KAZIdentifier& a, const IIdentifier& b)
-{
-    return compare(a, b) == 0;
-}
-
-bool IdentifierOrdnung::operator()(const IIdentifier& a, const IIdentifier& b) const
-{
-    return compare(a, b) < 0;
 }
 
 std::string toFeldPfad(const IIdentifier& identifier)

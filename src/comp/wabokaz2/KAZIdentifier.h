@@ -5,6 +5,7 @@
 #include "rules/IMetaEntity.h"
 
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -15,36 +16,26 @@ namespace wabo::kaz2
 class KAZIdentifier : public tandorrules_53_0::IIdentifier, public plugin2::iface::IPrintIdentifier
 {
 public:
-    KAZIdentifier() : m_indices{1, 1} {}
+    KAZIdentifier();
     /// Throws std::invalid_argument without an index, as does every constructor that takes indices.
     KAZIdentifier(std::string name, std::vector<std::int32_t> indices,
                   std::int32_t rootIndex = tandorrules_53_0::OHNE_ROOT_INDEX);
     /// The first occurrence of a path: with countLevels one index a level, otherwise two.
     KAZIdentifier(std::string pfad, bool countLevels);
     explicit KAZIdentifier(const tandorrules_53_0::IIdentifier& identifier);
+    /// Another occurrence of a field; the two share the name.
+    KAZIdentifier(const KAZIdentifier& feld, const tandorrules_53_0::IIdentifier& vorkommen);
 
-    const std::string& getName() const override { return m_name; }
+    const std::string& getName() const override { return *m_name; }
     const std::vector<std::int32_t>& getIndices() const override { return m_indices; }
     std::int32_t getRootIndex() const override { return m_rootIndex; }
     std::unique_ptr<tandorrules_53_0::IIdentifier> clone() const override;
     const std::string& getLieferungIndex() const override;
 
 private:
-    std::string m_name;
+    std::shared_ptr<const std::string> m_name; // never null
     std::vector<std::int32_t> m_indices;
     std::int32_t m_rootIndex = tandorrules_53_0::OHNE_ROOT_INDEX;
-};
-
-/// By name bytes, then root index, then indices. This is the order of a data block's values, and so of all messages of
-/// the formal check.
-bool operator<(const KAZIdentifier& a, const tandorrules_53_0::IIdentifier& b);
-bool operator==(const KAZIdentifier& a, const tandorrules_53_0::IIdentifier& b);
-
-/// Looks keys up without copying the identifier asked for.
-struct IdentifierOrdnung
-{
-    using is_transparent = void;
-    bool operator()(const tandorrules_53_0::IIdentifier& a, const tandorrules_53_0::IIdentifier& b) const;
 };
 
 /// Path with occurrences: "/Kinder[2]/Vorname[1]".

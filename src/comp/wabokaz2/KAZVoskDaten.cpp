@@ -5,13 +5,12 @@ namespace wabo::kaz2
 
 std::string KAZVoskDaten::getReferenzId(const tandorrules_53_0::IIdentifier& feld) const
 {
-    const auto eintrag = m_referenzIds.find(feld);
-    return eintrag == m_referenzIds.end() ? "" : eintrag->second;
+    return m_referenzIds.get(feld);
 }
 
 void KAZVoskDaten::setReferenzId(const tandorrules_53_0::IIdentifier& feld, const std::string& id)
 {
-    m_referenzIds.insert_or_assign(KAZIdentifier(feld), id);
+    m_referenzIds.set(feld, id);
 }
 
 std::unique_ptr<tandorrules_53_0::IVoskDatenIterator> KAZVoskDaten::createIterator() const

@@ -74,13 +74,19 @@ int readTestDatum(const IProcessingOptions& options, const StepContext& context,
 /// Reports every group that stands in the data without content, and counts them. Answers a result code.
 int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, IProcessingResult& result, int& anzahl)
 {
+    std::string letztesFeld; // its values follow each other
     for (const auto werte = block.createIterator(); werte->hasNext(); werte->next())
     {
         const IIdentifier& feld = *werte->getIdentifier();
+        if (feld.getName() == letztesFeld)
+            continue;
         try
         {
             if (!findMetaContainer(meta, feld.getName()))
+            {
+                letztesFeld = feld.getName();
                 continue;
+            }
             const std::string pfad = block.getFeldPfad(feld);
             const std::string meldung = "Der Kontext '" + pfad + "' ist leer.";
             const auto entry = result.createEntry();

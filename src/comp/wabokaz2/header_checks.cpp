@@ -93,9 +93,12 @@ int CheckEmpfaenger::checkEmpfaenger(const std::string& empfaenger, const std::s
 int CheckEingefuegtKennzeichen::process(IProcessingOptions&, KAZDaten& block, const StepContext&, IProcessingResult&)
 {
     int code = WABO_OK;
+    std::string erlaubt; // the field last found to be in order: its values follow each other
     for (const auto werte = block.createIterator(); werte->hasNext(); werte->next())
     {
         const std::string& name = werte->getIdentifier()->getName();
+        if (name == erlaubt)
+            continue;
         try
         {
             const IMetaFeld* feld = findMetaFeld(m_meta, name);
@@ -109,7 +112,10 @@ int CheckEingefuegtKennzeichen::process(IProcessingOptions&, KAZDaten& block, co
             const auto& kennzeichen =
                 boost::any_cast<const std::string&>(feld->getWert(IMetaFeld::KEY_EingefuegtKennzeichen));
             if (kennzeichen != "J" && kennzeichen != "P")
+            {
+                erlaubt = name;
                 continue;
+            }
             log(LOG_FEHLER,
                 "Nutzdaten enthalten das Feld \"" + name + "\" mit dem Eingefuegt-Kennzeichen \"J\" oder \"P\"");
             code = WABO_IO_READER_UNERWARTETE_ELEMENTE;
