@@ -229,11 +229,15 @@ std::string getCanonicalPath(const Path& path)
     if (path.str().empty())
         return getCurrentDirectory();
     std::error_code fehler;
-    const auto absolute = std::filesystem::absolute(toSystemPath(path), fehler);
+    const std::string systemPath = toSystemPath(path);
+    const auto absolute = std::filesystem::absolute(systemPath, fehler);
     if (fehler)
         throw WaboException(WABO_GLOBAL_DATEIZUGRIFF_VERWEIGERT,
                             "Der Dateipfad von \"" + path.str() + "\" konnte nicht kanonisiert werden");
-    return fromSystem(absolute.lexically_normal().string());
+    Path canonical(absolute.lexically_normal().string());
+    if (!systemPath.ends_with('/')) // resolving "a/.." leaves a separator that the caller didn't write
+        trimSeparator(canonical);
+    return canonical.str();
 }
 
 std::u16string toWidePath(const Path& path)

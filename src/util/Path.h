@@ -22,16 +22,16 @@ public:
 
     const std::string& str() const { return m_text; }
     const char* c_str() const { return m_text.c_str(); }
+    operator std::string_view() const { return m_text; }
 
     /// Appends as it stands, without a separator.
     Path& operator+=(std::string_view text);
-    Path& operator+=(const Path& path) { return *this += std::string_view(path.m_text); }
     Path& operator+=(char ch) { return *this += std::string_view(&ch, 1); }
     /// Appends as a component, with a separator where there is none.
     Path& operator/=(std::string_view component);
-    Path& operator/=(const Path& path) { return *this /= std::string_view(path.m_text); }
 
     bool operator==(const Path&) const = default;
+    bool operator==(const char* text) const { return m_text == text; }
 
 private:
     std::string m_text;

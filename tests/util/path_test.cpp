@@ -17,6 +17,12 @@ TEST(Path, JoinsAndSplits)
     EXPECT_EQ((Path("C:\\dir") / "file").str(), "C:\\dir\\file");
     EXPECT_EQ((Path("C:\\dir\\") / "file").str(), "C:\\dir\\file");
     EXPECT_EQ((Path() / "file").str(), "file");
+    Path path("a");
+    path += "/b";
+    path += std::string("c");
+    EXPECT_TRUE(path == "a/bc") << "what is appended stays as it stands";
+    path /= Path("d");
+    EXPECT_EQ(path.str(), "a/bc\\d");
     struct
     {
         const char *path, *directory, *stem, *extension;
@@ -51,6 +57,15 @@ TEST(Path, FindsParents)
     EXPECT_EQ(getPathKind("\\\\?\\C:\\x"), PathKind::Device);
     EXPECT_EQ(getPathKind("\\\\srv\\share"), PathKind::Unc);
     EXPECT_EQ(getPathKind("C:x"), PathKind::Relative);
+}
+
+TEST(Path, CanonicalPathsKeepOnlyTheCallersSeparator)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"/a/./b", "\\a\\b"}, {"/a/b/..", "\\a"}, {"/a/b/", "\\a\\b\\"}, {"/a/..", "\\"}};
+    for (const auto& [path, canonical] : cases)
+        EXPECT_EQ(getCanonicalPath(path), canonical) << path;
+    EXPECT_EQ(getCanonicalPath("x"), getCurrentDirectory() + "\\x");
 }
 
 TEST(Path, TellsFilesFromFolders)
