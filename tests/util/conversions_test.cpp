@@ -52,6 +52,7 @@ TEST(ResultCodes, HaveNames)
     for (const auto& [code, name] : cases)
         EXPECT_STREQ(getErrorCodeName(code), name) << code;
     EXPECT_EQ(wabo::exception::WaboException("x").getCode(), 610001001);
+    EXPECT_STREQ(wabo::exception::WaboException(1, nullptr).what(), "");
 }
 
 TEST(Version, ReadsNumbersWhateverStandsBetween)
