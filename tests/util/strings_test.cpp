@@ -26,6 +26,7 @@ TEST(Strings, TrimKeepsWhatIsNotInTheSet)
         EXPECT_EQ(trim(text), expected) << text;
     EXPECT_EQ(trimLeft("007", "0"), "7");
     EXPECT_EQ(trimRight("Caf\xC3\xA9", "\xC3\xA0\xC3\xA8"), "Caf\xC3\xA9") << "shares only a byte with the set";
+    EXPECT_EQ(trimRight("x\xA0", "\xC3\xA0"), "x\xA0") << "a lone byte is no member";
 }
 
 TEST(Strings, SplitKeepsEmptyPieces)
