@@ -225,7 +225,8 @@ std::string punycodeDecode(std::string_view text)
     std::string result;
     for (const std::uint32_t cp : output)
     {
-        if (cp >= INVALID) // the library knows no such characters
+        const bool isSurrogate = cp >= 0xD800 && cp < 0xE000;
+        if (isSurrogate || cp >= INVALID) // no characters, or none that the library can write
             throw overflow;
         appendCodePoint(result, static_cast<CodePoint>(cp));
     }

@@ -69,7 +69,9 @@ TEST(Punycode, ConvertsTheDomainOnly)
         EXPECT_EQ(result, text);
     }
     std::string result;
-    for (const char* text : {"xn--a_b", "xn--99999999", "xn--a\xE4-b", "xn--ls8h"}) // the last is above U+FFFF
+    for (const char* text : {"xn--a_b", "xn--99999999", "xn--a\xE4-b",
+                             "xn--ls8h",  // above U+FFFF
+                             "xn--ib9b"}) // half a character of UTF-16
     {
         EXPECT_FALSE(utf8str::fromPunycode(text, result)) << text;
         EXPECT_EQ(result, text);
