@@ -8,7 +8,6 @@
 
 #include <cstdio>
 #include <cstdlib>
-#include <ctime>
 
 namespace wabo::util
 {
@@ -269,6 +268,37 @@ int monthOfDayOfYear(int dayOfYear, int year)
 int currentMilliseconds()
 {
     return static_cast<int>(now().tv_usec / 1000);
+}
+
+std::time_t localTimeNow(std::tm& time)
+{
+    const timeval moment = now();
+    time = localTime(moment);
+    return moment.tv_sec;
+}
+
+int getTimeOfDay(timeval* moment, struct timezone* zone)
+{
+    const timeval current = now();
+    if (moment)
+        *moment = current;
+    if (zone)
+    {
+        tzset();
+        zone->tz_minuteswest = static_cast<int>(::timezone / 60);
+        zone->tz_dsttime = ::daylight;
+    }
+    return 0;
+}
+
+int fileTimeToTimeval(timeval* moment, const std::uint64_t* fileTime)
+{
+    constexpr std::int64_t UNIX_EPOCH = 116'444'736'000'000'000;
+    if (!moment || !fileTime)
+        return 0;
+    const std::int64_t microseconds = (static_cast<std::int64_t>(*fileTime) - UNIX_EPOCH) / 10;
+    *moment = {microseconds / 1'000'000, microseconds % 1'000'000};
+    return 0;
 }
 
 } // namespace wabo::util

@@ -2,6 +2,7 @@
 
 #include <compare>
 #include <cstdint>
+#include <ctime>
 #include <string>
 #include <string_view>
 #include <sys/time.h>
@@ -165,5 +166,11 @@ int daysBeforeMonth(int month, int year);
 int monthOfDayOfYear(int dayOfYear, int year);
 /// The millisecond part of the current time.
 int currentMilliseconds();
+/// Breaks the current time down by the clock on the wall; answers its seconds since 1970.
+std::time_t localTimeNow(std::tm& time);
+/// As the POSIX call of that name, with a zone that is filled in. Either pointer may be null; the answer is 0.
+int getTimeOfDay(timeval* moment, struct timezone* zone);
+/// From units of 100 nanoseconds since 1601. Does nothing where a pointer is null; the answer is 0.
+int fileTimeToTimeval(timeval* moment, const std::uint64_t* fileTime);
 
 } // namespace wabo::util

@@ -50,6 +50,15 @@ TEST(WaboDate, MeasuresTime)
     EXPECT_EQ((std::array{d.days, d.hours, d.minutes, d.seconds}), (std::array{1, 1, 2, 3}));
 }
 
+TEST(WaboDate, ConvertsFileTimes)
+{
+    timeval moment{};
+    const std::uint64_t fileTime = 116'444'736'000'000'000 + 12'345'678;
+    EXPECT_EQ(fileTimeToTimeval(&moment, &fileTime), 0);
+    EXPECT_EQ(moment.tv_sec, 1);
+    EXPECT_EQ(moment.tv_usec, 234567);
+}
+
 TEST(Regex, WalksThroughMatches)
 {
     const Regex regex("([a-z]+)(=\\d+)?", true);
