@@ -32,6 +32,7 @@ public:
     using Range = std::pair<std::size_t, std::size_t>;
 
     RegexMatcher(const Regex& regex, const std::string& subject);
+    RegexMatcher(const Regex& regex, const std::string&& subject) = delete;
 
     bool findNext();
     bool findFirst();
