@@ -159,6 +159,11 @@ int run(std::vector<std::string> argumente)
 {
     const std::string befehl = argumente.empty() ? "services" : argumente.front();
     const auto anzahl = argumente.size();
+    if (befehl == "--help")
+    {
+        std::cout << USAGE;
+        return 0;
+    }
     if (befehl == "services" && anzahl <= 1)
         return listServices();
     if (befehl == "write" && anzahl == 2)

@@ -153,44 +153,26 @@ EXPORT void wabo_plugin_get_types(std::list<int>& types)
     types.push_back(2);
 }
 
-EXPORT ITandorDataProcessingService* wabo_plugin_get_dataprocessing_service_krowermaessigung_2025(IHostContext* context)
-{
-    return createDataProcessingService(jahrgang2025(), context);
-}
+// The getters of a year, under the names that registerServices has given the host.
+#define EXPORT_GETTERS(jahr)                                                                                           \
+    EXPORT ITandorDataProcessingService* wabo_plugin_get_dataprocessing_service_krowermaessigung_##jahr(               \
+        IHostContext* context)                                                                                         \
+    {                                                                                                                  \
+        return createDataProcessingService(jahrgang##jahr(), context);                                                 \
+    }                                                                                                                  \
+    EXPORT IProcessingInfoService* wabo_plugin_get_processinginformation_service_krowermaessigung_##jahr(              \
+        IHostContext* context)                                                                                         \
+    {                                                                                                                  \
+        return createProcessingInfoService(context);                                                                   \
+    }                                                                                                                  \
+    EXPORT ISchemaResolverService* wabo_plugin_get_schema_resolver_krowermaessigung_##jahr(IHostContext* context)      \
+    {                                                                                                                  \
+        return createSchemaResolver(jahrgang##jahr(), context);                                                        \
+    }                                                                                                                  \
+    EXPORT ISelectListService* wabo_plugin_get_selectlistservice_krowermaessigung_##jahr(IHostContext* context)        \
+    {                                                                                                                  \
+        return createSelectListService(jahrgang##jahr(), context);                                                     \
+    }
 
-EXPORT ITandorDataProcessingService* wabo_plugin_get_dataprocessing_service_krowermaessigung_2026(IHostContext* context)
-{
-    return createDataProcessingService(jahrgang2026(), context);
-}
-
-EXPORT IProcessingInfoService*
-wabo_plugin_get_processinginformation_service_krowermaessigung_2025(IHostContext* context)
-{
-    return createProcessingInfoService(context);
-}
-
-EXPORT IProcessingInfoService*
-wabo_plugin_get_processinginformation_service_krowermaessigung_2026(IHostContext* context)
-{
-    return createProcessingInfoService(context);
-}
-
-EXPORT ISchemaResolverService* wabo_plugin_get_schema_resolver_krowermaessigung_2025(IHostContext* context)
-{
-    return createSchemaResolver(jahrgang2025(), context);
-}
-
-EXPORT ISchemaResolverService* wabo_plugin_get_schema_resolver_krowermaessigung_2026(IHostContext* context)
-{
-    return createSchemaResolver(jahrgang2026(), context);
-}
-
-EXPORT ISelectListService* wabo_plugin_get_selectlistservice_krowermaessigung_2025(IHostContext* context)
-{
-    return createSelectListService(jahrgang2025(), context);
-}
-
-EXPORT ISelectListService* wabo_plugin_get_selectlistservice_krowermaessigung_2026(IHostContext* context)
-{
-    return createSelectListService(jahrgang2026(), context);
-}
+EXPORT_GETTERS(2025)
+EXPORT_GETTERS(2026)
