@@ -7,7 +7,6 @@
 #include <cstdio>
 #include <string>
 #include <xercesc/framework/MemBufInputSource.hpp>
-#include <xercesc/sax2/DefaultHandler.hpp>
 #include <xercesc/util/PlatformUtils.hpp>
 
 using namespace wabo::util::xml;
@@ -40,9 +39,8 @@ const std::string& submission(bool large)
 
 void parseBare(const std::string& xml)
 {
-    xercesc::DefaultHandler handler;
-    const auto parser = createParser();
-    parser->setContentHandler(&handler);
+    ParserHandler handler;
+    const auto parser = createParser(handler);
     parser->parse(xercesc::MemBufInputSource(reinterpret_cast<const XMLByte*>(xml.data()), xml.size(), u"XML"));
 }
 

@@ -13,8 +13,6 @@
 #include <span>
 #include <xercesc/sax/SAXParseException.hpp>
 #include <xercesc/sax2/Attributes.hpp>
-#include <xercesc/sax2/DefaultHandler.hpp>
-#include <xercesc/sax2/SAX2XMLReader.hpp>
 #include <xercesc/util/XMLException.hpp>
 
 namespace tandorrules_53_0
@@ -76,7 +74,7 @@ std::string getIndicesText(std::span<const std::int32_t> indices)
     return "[" + text + "]";
 }
 
-class YXMLNutzdatenHandler : public xercesc::DefaultHandler
+class YXMLNutzdatenHandler : public wabo::util::xml::ParserHandler
 {
 public:
     YXMLNutzdatenHandler(const YXMLReaderOptionen& optionen, std::size_t groesse, XMLReaderKontext& kontext,
@@ -156,7 +154,7 @@ public:
     void fatalError(const xercesc::SAXParseException& e) override
     {
         error(e);
-        throw xercesc::SAXParseException(e);
+        ParserHandler::fatalError(e);
     }
 
 private:
@@ -308,9 +306,7 @@ void YXMLReader::read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILo
     try
     {
         YXMLNutzdatenHandler handler(m_optionen, nutzdaten.size(), kontext, logger, fehler);
-        const auto parser = wabo::util::xml::createParser();
-        parser->setContentHandler(&handler);
-        parser->setErrorHandler(&handler);
+        const auto parser = wabo::util::xml::createParser(handler);
         MemBufSequenceInputSource quelle;
         if (m_optionen.wrapInNutzdaten)
             quelle.addBuffer("<Nutzdaten>");

@@ -14,16 +14,16 @@ TagCursor::Tag TagCursor::next()
         const char kind = begin + 1 < m_document.size() ? m_document[begin + 1] : '\0';
         if (kind != '!' && kind != '?')
         {
-            m_position = kind == '/' ? behind(">") : behindStartTag();
+            m_position = behindTag();
             return {begin, m_position};
         }
         const std::string_view rest = m_document.substr(begin);
         if (kind == '?')
-            m_position = behind("?>");
+            m_position = behind("<?", "?>");
         else if (rest.starts_with("<!--"))
-            m_position = behind("-->");
+            m_position = behind("<!--", "-->");
         else if (rest.starts_with("<![CDATA["))
-            m_position = behind("]]>");
+            m_position = behind("<![CDATA[", "]]>");
         else
             m_position = behindDocumentType();
     }
@@ -46,13 +46,14 @@ TagCursor::Tag TagCursor::nextEndTag()
     }
 }
 
-std::size_t TagCursor::behind(std::string_view end) const
+std::size_t TagCursor::behind(std::string_view begin, std::string_view end) const
 {
-    const std::size_t found = m_document.find(end, m_position);
+    // "<!-->" begins a comment and doesn't end it.
+    const std::size_t found = m_document.find(end, m_position + begin.size());
     return found == std::string_view::npos ? m_document.size() : found + end.size();
 }
 
-std::size_t TagCursor::behindStartTag() const
+std::size_t TagCursor::behindTag() const
 {
     char quote = 0;
     for (std::size_t i = m_position; i < m_document.size(); ++i)
@@ -77,14 +78,11 @@ std::size_t TagCursor::behindDocumentType() const
     {
         const std::string_view rest = m_document.substr(inner.m_position);
         if (rest.starts_with("<!--"))
-            inner.m_position = inner.behind("-->");
+            inner.m_position = inner.behind("<!--", "-->");
         else if (rest.starts_with("<?"))
-            inner.m_position = inner.behind("?>");
+            inner.m_position = inner.behind("<?", "?>");
         else if (rest.front() == '"' || rest.front() == '\'')
-        {
-            ++inner.m_position;
-            inner.m_position = inner.behind(rest.substr(0, 1));
-        }
+            inner.m_position = inner.behind(rest.substr(0, 1), rest.substr(0, 1));
         else
         {
             depth += rest.front() == '<' ? 1 : rest.front() == '>' ? -1 : 0;

@@ -25,8 +25,9 @@ public:
     Tag nextEndTag();
 
 private:
-    std::size_t behind(std::string_view end) const;
-    std::size_t behindStartTag() const;
+    /// Position behind the end mark of the item that begins here.
+    std::size_t behind(std::string_view begin, std::string_view end) const;
+    std::size_t behindTag() const;
     std::size_t behindDocumentType() const;
 
     std::string_view m_document;

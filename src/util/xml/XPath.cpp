@@ -79,9 +79,17 @@ XPath::MatchResult XPath::match(const XPath& pattern, const XPath& path, std::si
             return i == pattern.m_steps.size() ? MatchResult::Exact : MatchResult::NoMatch;
         if (i == pattern.m_steps.size())
             return MatchResult::Inside;
-        if (pattern.m_steps[i].kind == StepKind::DescendantOrSelf || path.m_steps[j].kind == StepKind::DescendantOrSelf)
-            return std::max(
-                {match(pattern, path, i, j + 1), match(pattern, path, i + 1, j + 1), match(pattern, path, i + 1, j)});
+        const bool isPatterns = pattern.m_steps[i].kind == StepKind::DescendantOrSelf;
+        if (isPatterns || path.m_steps[j].kind == StepKind::DescendantOrSelf)
+        {
+            // It stands for any number of steps on the other side.
+            ++(isPatterns ? i : j);
+            std::size_t& other = isPatterns ? j : i;
+            MatchResult best = MatchResult::NoMatch;
+            for (; other <= (isPatterns ? path : pattern).m_steps.size() && best != MatchResult::Exact; ++other)
+                best = std::max(best, match(pattern, path, i, j));
+            return best;
+        }
         if (!isSame(pattern.m_steps[i], path.m_steps[j]))
             return MatchResult::NoMatch;
         ++i;

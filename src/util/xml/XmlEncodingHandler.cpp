@@ -2,7 +2,6 @@
 
 #include "util/strings.h"
 #include "util/utf8str.h"
-#include "util/xml/XmlReader.h"
 #include "util/xml/transcoding.h"
 
 namespace wabo::util::xml

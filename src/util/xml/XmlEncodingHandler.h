@@ -1,5 +1,6 @@
 #pragma once
 
+#include <stdexcept>
 #include <string>
 #include <xercesc/framework/XMLDocumentHandler.hpp>
 
@@ -25,6 +26,12 @@ public:
     }
     void startEntityReference(const xercesc::XMLEntityDecl&) override {}
     void XMLDecl(const XMLCh*, const XMLCh*, const XMLCh*, const XMLCh*) override {}
+};
+
+class WrongEncodingException : public std::runtime_error
+{
+public:
+    using std::runtime_error::runtime_error;
 };
 
 /// Refuses a document that declares another encoding than the expected one; an empty text expects none.

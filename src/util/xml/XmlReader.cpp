@@ -11,11 +11,8 @@
 #include <new>
 #include <xercesc/framework/MemBufInputSource.hpp>
 #include <xercesc/framework/XMLPScanToken.hpp>
-#include <xercesc/sax/Locator.hpp>
 #include <xercesc/sax/SAXParseException.hpp>
-#include <xercesc/sax2/DefaultHandler.hpp>
 #include <xercesc/util/OutOfMemoryException.hpp>
-#include <xercesc/util/XMLUni.hpp>
 
 namespace wabo::util::xml
 {
@@ -26,13 +23,18 @@ namespace
 constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF";
 constexpr std::size_t npos = std::string_view::npos;
 
+// The parser looks through all open elements at each new one, so a deep document would take it forever.
+constexpr std::size_t MAX_DEPTH = 256;
+
 /// A node of the request with its path from the document, and the row that its next findings go to.
 struct RequestNode
 {
-    RequestNode(const XPathTreeNode& request, XPath absolutePath) : path(std::move(absolutePath)), request(&request)
+    RequestNode(const XPathTreeNode& request, XPath absolutePath, RequestNode* parent = nullptr)
+        : path(std::move(absolutePath)), request(&request), parent(parent)
     {
+        children.reserve(request.getChildren().size()); // they know where their parent is, so nobody may move
         for (const XPathTreeNode& child : request.getChildren())
-            children.emplace_back(child, XPath::concat(path, XPath(child.getName())));
+            children.emplace_back(child, XPath::concat(path, XPath(child.getName())), this);
     }
 
     bool hasLimit() const { return request->getLimit() != XPathTreeNode::NO_LIMIT; }
@@ -40,6 +42,7 @@ struct RequestNode
 
     XPath path;
     const XPathTreeNode* request;
+    RequestNode* parent;
     std::vector<RequestNode> children;
     XmlResultSet::Row* row = nullptr;
 };
@@ -64,13 +67,19 @@ bool canMatchBelow(const RequestNode& node, const XPath& path)
                        { return XPath::canMatchBelow(child.path, path) || canMatchBelow(child, path); });
 }
 
-/// Gives the child a row for its findings inside the parent's occurrence at hand.
-void attachRow(RequestNode& parent, RequestNode& child)
+/// The row for the node's next finding. The first finding inside an occurrence of the parent begins new rows.
+XmlResultSet::Row& attachRow(RequestNode& node)
 {
-    if (child.row)
-        return;
-    child.row = &parent.row->children.back()[&child - parent.children.data()];
-    child.row->name = child.request->getName();
+    if (node.row)
+        return *node.row;
+    RequestNode& parent = *node.parent;
+    const bool isFirst = !parent.row;
+    XmlResultSet::Row& parentRow = attachRow(parent);
+    if (isFirst || parentRow.children.empty())
+        parentRow.children.emplace_back(parent.children.size());
+    node.row = &parentRow.children.back()[&node - parent.children.data()];
+    node.row->name = node.request->getName();
+    return *node.row;
 }
 
 void detachRows(RequestNode& node)
@@ -141,7 +150,7 @@ bool XmlReaderContext::isFinished() const
 }
 
 /// One read: hears the parser and notes where in the input the findings lie.
-class XmlReading : public xercesc::DefaultHandler
+class XmlReading : public ParserHandler
 {
 public:
     XmlReading(std::string_view input, const XPathTreeNode& root, const std::string& stopPath,
@@ -153,17 +162,11 @@ public:
                       const xercesc::Attributes& attributes) override;
     void endElement(const XMLCh* uri, const XMLCh* localname, const XMLCh* qname) override;
     void startPrefixMapping(const XMLCh* prefix, const XMLCh* uri) override;
-    void setDocumentLocator(const xercesc::Locator* const locator) override { m_locator = locator; }
-    void fatalError(const xercesc::SAXParseException& fehler) override { throw xercesc::SAXParseException(fehler); }
-    // The spans of values inside an entity would lie in another text than the input.
-    void internalEntityDecl(const XMLCh*, const XMLCh*) override { refuseEntity(); }
-    void externalEntityDecl(const XMLCh*, const XMLCh*, const XMLCh*) override { refuseEntity(); }
 
 private:
     using Element = XmlReaderContext::State::Element;
 
     void parse(const std::string& expectedEncoding);
-    [[noreturn]] void refuseEntity() const;
     bool isEmptyTag(TagCursor::Tag tag) const { return m_input.substr(tag.begin, tag.end - tag.begin).ends_with("/>"); }
     void readAttributes(const Element& element);
     bool record(RequestNode& node, const XmlResultSet::Occurrence& occurrence);
@@ -182,7 +185,6 @@ private:
     bool m_endsEarly;
     bool m_mayStop;
     bool m_stop = false;
-    const xercesc::Locator* m_locator = nullptr;
 
     TransformationTable* m_table;
     std::vector<XPath> m_targets; // of the table's entries
@@ -216,17 +218,18 @@ void XmlReading::parse(const std::string& expectedEncoding)
     const bool isNew = !m_state.parser;
     if (isNew)
     {
-        m_state.parser = createParser();
+        m_state.parser = createParser(*this);
         m_state.tags = TagCursor(m_input);
         m_state.source = std::make_unique<MemBufInputSource>(reinterpret_cast<const XMLByte*>(m_input.data()),
                                                              m_input.size(), u"XML Document");
+        m_state.source->setCopyBufToStream(false);
         if (!expectedEncoding.empty())
             m_state.source->setEncoding(fromUtf8(expectedEncoding).c_str());
     }
     SAX2XMLReader& parser = *m_state.parser;
-    parser.setContentHandler(this);
-    parser.setErrorHandler(this);
-    parser.setDeclarationHandler(this);
+    setHandler(parser, *this);
+
+    bool moreInput = std::exchange(m_state.moreInput, false); // for good when the parser throws: it can't go on then
 
     if (isNew)
     {
@@ -245,15 +248,16 @@ void XmlReading::parse(const std::string& expectedEncoding)
         } guard{parser, encoding, m_state.encodingDeclared};
         parser.installAdvDocHandler(&encoding);
         if (m_mayStop)
-            m_state.moreInput = parser.parseFirst(*m_state.source, m_state.token);
+            moreInput = parser.parseFirst(*m_state.source, m_state.token);
         else
         {
             parser.parse(*m_state.source); // quicker than step by step
-            m_state.moreInput = false;
+            moreInput = false;
         }
     }
-    while (m_state.moreInput && !m_stop)
-        m_state.moreInput = parser.parseNext(m_state.token);
+    while (moreInput && !m_stop)
+        moreInput = parser.parseNext(m_state.token);
+    m_state.moreInput = moreInput;
 }
 
 XmlResultSet XmlReading::run(const std::string& expectedEncoding)
@@ -294,11 +298,6 @@ XmlResultSet XmlReading::run(const std::string& expectedEncoding)
     return {rows, m_state.encodingDeclared};
 }
 
-void XmlReading::refuseEntity() const
-{
-    throw xercesc::SAXParseException(u"Entity-Deklarationen sind nicht erlaubt", *m_locator);
-}
-
 void XmlReading::startPrefixMapping(const XMLCh* prefix, const XMLCh* uri)
 {
     if (m_state.open.back().isOfInterest)
@@ -307,12 +306,16 @@ void XmlReading::startPrefixMapping(const XMLCh* prefix, const XMLCh* uri)
 
 void XmlReading::startElement(const XMLCh*, const XMLCh* localname, const XMLCh*, const xercesc::Attributes&)
 {
+    if (m_state.open.size() + m_state.ignored > MAX_DEPTH)
+        refuse(u"Die Elemente sind zu tief geschachtelt");
     if (!m_state.open.back().isOfInterest)
     {
         ++m_state.ignored;
         return;
     }
     const TagCursor::Tag tag = m_state.tags.next();
+    if (tag.end - tag.begin < 3 || m_input[tag.begin + 1] == '\0')
+        throw WrongEncodingException("Das Encoding der XML-Daten ist mit UTF-8 nicht verwandt");
     const std::string name = toUtf8(localname);
     const std::int64_t position = ++m_state.open.back().children[name];
     m_state.path.push(name, position, XPath::StepKind::Element);
@@ -374,29 +377,21 @@ bool XmlReading::record(RequestNode& node, const XmlResultSet::Occurrence& occur
     for (RequestNode& child : node.children)
     {
         const XPath::MatchResult match = XPath::match(child.path, m_state.path);
-        if (match == XPath::MatchResult::NoMatch)
-            continue;
-        attachRow(node, child);
-        XmlResultSet::Row& row = *child.row;
         if (match == XPath::MatchResult::Inside)
-        {
-            // Findings inside come before the element itself, which is complete only at its end tag.
-            if (!child.children.empty() && row.children.size() <= row.occurrences.size())
-                row.children.emplace_back(child.children.size());
-            found |= !child.children.empty() && record(child, occurrence);
+            found |= record(child, occurrence);
+        if (match != XPath::MatchResult::Exact)
             continue;
-        }
-        if (!child.isFull())
-        {
-            row.occurrences.push_back(occurrence);
-            found = true;
-        }
+        XmlResultSet::Row& row = attachRow(child);
+        if (child.isFull())
+            continue;
+        found = true;
+        row.occurrences.push_back(occurrence);
         if (child.children.empty())
             continue;
+        // What lies inside was found before, since an element is complete only at its end tag.
         if (row.children.size() < row.occurrences.size())
             row.children.emplace_back(child.children.size());
-        for (RequestNode& grandchild : child.children)
-            detachRows(grandchild);
+        detachRows(child);
     }
     return found;
 }
@@ -421,21 +416,22 @@ void XmlReading::transformContent(std::size_t contentEnd, bool isEmptyTag, std::
     {
         if (!XPath::matchesExactly(m_targets[i], m_state.path))
             continue;
-        auto& entry = m_table->m_entries[i];
+        if (isEmptyTag)
+            copyUntil(contentEnd);
         const std::string old(m_copied < contentEnd ? m_input.substr(m_copied, contentEnd - m_copied) : "");
-        const std::string replacement = entry.function->transform(old);
-        if (isEmptyTag && !replacement.empty() && m_output->ends_with("/>"))
+        auto& [xpath, function, replacements] = m_table->m_entries[i];
+        const std::string replacement = function->transform(old);
+        std::string endTag;
+        if (isEmptyTag && !replacement.empty())
         {
             m_output->replace(m_output->size() - 2, 2, ">");
-            entry.replacements.emplace_back(m_output->size(), replacement.size());
-            *m_output += replacement + "</" + toUtf8(qname) + ">";
-            continue;
+            endTag = "</" + toUtf8(qname) + ">";
         }
-        entry.replacements.emplace_back(m_output->size(), replacement.size());
-        if (isEmptyTag)
-            continue;
-        *m_output += replacement;
+        replacements.emplace_back(m_output->size(), replacement.size());
+        *m_output += replacement + endTag;
         m_copied = contentEnd;
+        if (isEmptyTag)
+            return; // there is room for one content only
     }
 }
 

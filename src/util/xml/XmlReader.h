@@ -5,7 +5,6 @@
 
 #include <cstdint>
 #include <memory>
-#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -58,12 +57,6 @@ private:
     friend class XmlReading;
     struct State;
     std::unique_ptr<State> m_state;
-};
-
-class WrongEncodingException : public std::runtime_error
-{
-public:
-    using std::runtime_error::runtime_error;
 };
 
 /// Reads a document, as far as the element that the stop path selects. An expected encoding must be the one that the

@@ -72,11 +72,10 @@ bool appendDecoded(std::string& result, std::string_view text)
     return true;
 }
 
-/// Cuts off and answers the part up to and with the end mark; all when there is none. The mark may begin with the last
-/// bytes of the opening one.
-std::string_view takeUntil(std::string_view& text, std::string_view begin, std::string_view end)
+/// Cuts off and answers the part up to and with the first end mark behind the given length; all when there is none.
+std::string_view takeUntil(std::string_view& text, std::string_view end, std::size_t length)
 {
-    const std::size_t pos = text.find(end, begin.size() - 2);
+    const std::size_t pos = text.find(end, length);
     const std::string_view part = text.substr(0, pos == npos ? npos : pos + end.size());
     text.remove_prefix(part.size());
     return part;
@@ -98,7 +97,7 @@ void removeComments(std::string& text)
     {
         result.append(rest.substr(0, comment));
         rest.remove_prefix(comment);
-        takeUntil(rest, COMMENT, COMMENT_END);
+        takeUntil(rest, COMMENT_END, 2); // "<!-->" is a whole comment here
     }
     text = result.append(rest);
 }
@@ -108,21 +107,22 @@ std::string decodeValue(std::string_view text, bool stripComments)
     std::string result;
     while (!text.empty())
     {
-        const std::size_t markup = std::min({text.find(COMMENT), text.find(CDATA), text.size()});
+        // Nothing else in the content of an element begins like this.
+        const std::size_t markup = std::min(text.find("<!"), text.size());
         if (!appendDecoded(result, text.substr(0, markup)))
             return "";
         text.remove_prefix(markup);
-        if (text.starts_with(COMMENT))
+        if (text.starts_with(CDATA))
         {
-            const std::string_view comment = takeUntil(text, COMMENT, COMMENT_END);
-            if (!stripComments)
-                result.append(comment);
-        }
-        else if (text.starts_with(CDATA))
-        {
-            std::string_view section = takeUntil(text, CDATA, CDATA_END);
+            std::string_view section = takeUntil(text, CDATA_END, CDATA.size());
             section.remove_prefix(CDATA.size());
             result.append(section.substr(0, section.rfind(CDATA_END)));
+        }
+        else if (!text.empty())
+        {
+            const std::string_view comment = takeUntil(text, COMMENT_END, COMMENT.size());
+            if (!stripComments)
+                result.append(comment);
         }
     }
     return result;

@@ -1,5 +1,6 @@
 #include "util/xml/parser.h"
 
+#include <xercesc/sax/SAXParseException.hpp>
 #include <xercesc/sax2/XMLReaderFactory.hpp>
 #include <xercesc/util/SecurityManager.hpp>
 #include <xercesc/util/XMLUni.hpp>
@@ -12,14 +13,37 @@ using namespace xercesc;
 namespace
 {
 
+// Only a second net, since declared entities are refused.
 struct FewEntities : SecurityManager
 {
     FewEntities() { setEntityExpansionLimit(1000); }
 };
 
+constexpr auto NO_ENTITIES = u"Entity-Deklarationen sind nicht erlaubt";
+
 } // namespace
 
-std::unique_ptr<SAX2XMLReader> createParser()
+void ParserHandler::fatalError(const SAXParseException& fehler)
+{
+    throw SAXParseException(fehler);
+}
+
+void ParserHandler::refuse(const XMLCh* grund) const
+{
+    throw SAXParseException(grund, *m_locator);
+}
+
+void ParserHandler::internalEntityDecl(const XMLCh*, const XMLCh*)
+{
+    refuse(NO_ENTITIES);
+}
+
+void ParserHandler::externalEntityDecl(const XMLCh*, const XMLCh*, const XMLCh*)
+{
+    refuse(NO_ENTITIES);
+}
+
+std::unique_ptr<SAX2XMLReader> createParser(ParserHandler& handler)
 {
     static FewEntities security;
     std::unique_ptr<SAX2XMLReader> parser(XMLReaderFactory::createXMLReader());
@@ -30,7 +54,15 @@ std::unique_ptr<SAX2XMLReader> createParser()
     parser->setFeature(XMLUni::fgXercesLoadExternalDTD, false);
     parser->setFeature(XMLUni::fgXercesDisableDefaultEntityResolution, true);
     parser->setProperty(XMLUni::fgXercesSecurityManager, &security);
+    setHandler(*parser, handler);
     return parser;
+}
+
+void setHandler(SAX2XMLReader& parser, ParserHandler& handler)
+{
+    parser.setContentHandler(&handler);
+    parser.setErrorHandler(&handler);
+    parser.setDeclarationHandler(&handler);
 }
 
 } // namespace wabo::util::xml

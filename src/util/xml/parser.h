@@ -1,13 +1,34 @@
 #pragma once
 
 #include <memory>
+#include <xercesc/sax2/DefaultHandler.hpp>
 #include <xercesc/sax2/SAX2XMLReader.hpp>
 
+// The parser for texts from outside. It reads nothing but the text, neither a document type nor an entity from a file
+// or the network. The host has initialised the parser library.
 namespace wabo::util::xml
 {
 
-/// A parser for texts from outside: it reads nothing but the text, neither a document type nor an entity from a file or
-/// the network, and its entities can't grow without bound. The host has initialised the parser library.
-std::unique_ptr<xercesc::SAX2XMLReader> createParser();
+/// Base of the handlers: a broken text ends the parse with a xercesc::SAXParseException, and so does one that declares
+/// an entity, because what an entity stands for is no part of the text and may grow without bound.
+class ParserHandler : public xercesc::DefaultHandler
+{
+public:
+    void setDocumentLocator(const xercesc::Locator* const locator) override { m_locator = locator; }
+    void fatalError(const xercesc::SAXParseException& fehler) override;
+    void internalEntityDecl(const XMLCh* name, const XMLCh* value) override;
+    void externalEntityDecl(const XMLCh* name, const XMLCh* publicId, const XMLCh* systemId) override;
+
+protected:
+    /// Ends the parse with a message about the place that it has reached.
+    [[noreturn]] void refuse(const XMLCh* grund) const;
+
+private:
+    const xercesc::Locator* m_locator = nullptr;
+};
+
+std::unique_ptr<xercesc::SAX2XMLReader> createParser(ParserHandler& handler);
+/// Lets another handler hear the rest of a parse.
+void setHandler(xercesc::SAX2XMLReader& parser, ParserHandler& handler);
 
 } // namespace wabo::util::xml

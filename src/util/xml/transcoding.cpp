@@ -1,7 +1,8 @@
 #include "util/xml/transcoding.h"
 
 #include <algorithm>
-#include <cstdint>
+#include <cstdlib>
+#include <new>
 #include <stdexcept>
 #include <xercesc/util/PlatformUtils.hpp>
 
@@ -64,35 +65,29 @@ std::string toUtf8(std::u16string_view text, TranscodeErrorMode mode)
 
 std::u16string fromUtf8(std::string_view text)
 {
-    std::u16string result;
-    result.reserve(text.size());
-    for (std::size_t i = 0; i < text.size();)
-    {
-        const auto lead = static_cast<unsigned char>(text[i]);
-        const int length = lead < 0x80 ? 1 : lead >> 5 == 6 ? 2 : lead >> 4 == 14 ? 3 : lead >> 3 == 30 ? 4 : 0;
-        if (length == 0 || i + length > text.size())
-            throw std::runtime_error("Der Text ist kein UTF-8");
-        char32_t cp = length == 1 ? lead : lead & (0x7F >> length);
-        for (int k = 1; k < length; ++k)
-            cp = cp << 6 | (text[i + k] & 0x3F);
-        i += length;
-        if (cp >= 0x10000)
-        {
-            result += static_cast<char16_t>(HIGH_SURROGATE + ((cp - 0x10000) >> 10 & 0x3FF));
-            cp = LOW_SURROGATE + (cp & 0x3FF);
-        }
-        result += static_cast<char16_t>(cp);
-    }
-    return result;
+    if (text.empty())
+        return {};
+    const xercesc::TranscodeFromStr result(reinterpret_cast<const XMLByte*>(text.data()), text.size(), "UTF-8");
+    return {result.str(), result.length()};
 }
 
-std::shared_ptr<xercesc::XMLTranscoder> createTranscoder(const std::string& encoding)
+TranscoderHandle createTranscoder(const std::string& encoding)
 {
     using namespace xercesc;
     XMLTransService::Codes code = XMLTransService::Ok;
-    std::shared_ptr<XMLTranscoder> transcoder(XMLPlatformUtils::fgTransService->makeNewTranscoderFor(
+    TranscoderHandle transcoder(XMLPlatformUtils::fgTransService->makeNewTranscoderFor(
         fromUtf8(encoding).c_str(), code, 4096, XMLPlatformUtils::fgMemoryManager));
     return code == XMLTransService::Ok ? transcoder : nullptr;
+}
+
+XMLCh* copyXmlChText(const XMLCh* text)
+{
+    const std::size_t size = std::u16string_view(text).size() + 1;
+    auto* copy = static_cast<XMLCh*>(std::calloc(size, sizeof(XMLCh)));
+    if (!copy)
+        throw std::bad_alloc();
+    std::copy_n(text, size, copy);
+    return copy;
 }
 
 } // namespace wabo::util::xml

@@ -18,12 +18,25 @@ enum class TranscodeErrorMode
 };
 
 std::string toUtf8(std::u16string_view text, TranscodeErrorMode mode = TranscodeErrorMode::Replace);
-/// Throws std::runtime_error for a text that is no UTF-8.
+/// The parser has null for some texts that are missing.
+inline std::string toUtf8(const XMLCh* text, TranscodeErrorMode mode = TranscodeErrorMode::Replace)
+{
+    return text ? toUtf8(std::u16string_view(text), mode) : "";
+}
+/// Throws xercesc::XMLException for a text that is no UTF-8.
 std::u16string fromUtf8(std::string_view text);
 
 void appendUtf8(std::string& text, char32_t codePoint);
 
+using TranscoderHandle = std::shared_ptr<xercesc::XMLTranscoder>;
 /// The parser's own transcoder for an encoding; null for one that it does not know.
-std::shared_ptr<xercesc::XMLTranscoder> createTranscoder(const std::string& encoding);
+TranscoderHandle createTranscoder(const std::string& encoding);
+inline TranscoderHandle makeUtf8Transcoder()
+{
+    return createTranscoder("UTF-8");
+}
+
+/// For std::free.
+XMLCh* copyXmlChText(const XMLCh* text);
 
 } // namespace wabo::util::xml

@@ -98,6 +98,9 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
     const std::string external = "<!DOCTYPE a [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><a>&e;</a>";
     const std::string parameter = "<!DOCTYPE a [<!ENTITY % p SYSTEM 'file:///etc/passwd'> %p;]><a/>";
     const std::string externalDtd = "<!DOCTYPE a SYSTEM 'file:///etc/passwd'><a>1</a>";
+    std::string deep = "x";
+    for (int i = 0; i < 300; ++i)
+        deep = "<a>" + deep + "</a>";
     struct
     {
         std::string text;
@@ -107,6 +110,7 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         {entities, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {external, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {parameter, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
+        {deep, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"<a><b></a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"<a>\xE4</a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile "},

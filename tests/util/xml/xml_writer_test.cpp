@@ -2,6 +2,7 @@
 #include "util/xml/transcoding.h"
 
 #include <gtest/gtest.h>
+#include <xercesc/util/XMLException.hpp>
 
 using namespace wabo::util::xml;
 
@@ -56,7 +57,7 @@ TEST(Transcoding, ConvertsBothWays)
     EXPECT_EQ(toUtf8(broken), "a?b");
     EXPECT_EQ(toUtf8(broken, TranscodeErrorMode::Empty), "");
     EXPECT_THROW(toUtf8(broken, TranscodeErrorMode::Throw), std::runtime_error);
-    EXPECT_THROW(fromUtf8("\xE4"), std::runtime_error);
+    EXPECT_THROW(fromUtf8("\xE4"), xercesc::XMLException);
     EXPECT_NE(createTranscoder("ISO-8859-1"), nullptr);
     EXPECT_EQ(createTranscoder("unknown"), nullptr);
 }
