@@ -2,7 +2,7 @@
 
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/FormatDefinitionDatum.h"
-#include "rules/text.h"
+#include "rules/runtime/value_utilities.h"
 
 #include <algorithm>
 #include <map>
@@ -24,11 +24,6 @@ const Eintrag& getAnker(const Eintrag& stand, const FieldReference& feld)
     return *eintrag;
 }
 
-const Zelle& getZelle(const Eintrag& stand, const FieldReference& feld)
-{
-    return getAnker(stand, feld).getZelle(feld.getElement());
-}
-
 KAZRationalNumber mitMarken(const RationalNumber& zahl, bool mayBeLarger, bool mayBeSmaller)
 {
     return {zahl, false, mayBeLarger, mayBeSmaller, false};
@@ -45,6 +40,14 @@ KAZDate liesDatum(const std::string& text, const FormatDefinitionDatum& format, 
 }
 
 } // namespace
+
+std::string Vorkommen::getVergleichstext() const
+{
+    const Feldwert* wert = getZelle().wert;
+    if (!wert)
+        return "";
+    return element.istZahl ? RationalNumber(wert->text).toString() : std::string(wert->text);
+}
 
 RuntimeController::RuntimeController(const RuntimeDataContext& daten, const ValidationLogger& logger,
                                      const ValidationParameters& parameter)
@@ -88,44 +91,52 @@ bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, b
                        {
                            const Element& element = feld.getElement();
                            return fuerJedenEintrag(getAnker(stand, feld), feld.getAlle(), auchFehlende,
-                                                   [&](const Eintrag& e) { return f(e.getZelle(element), element); });
+                                                   [&](const Eintrag& eintrag) {
+                                                       return f(Vorkommen{element, eintrag});
+                                                   });
                        });
 }
 
-FieldState RuntimeController::getFieldState(const Eintrag& stand, const FieldReference& feld) const
+std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder) const
 {
-    return getZelle(stand, feld).getState(false);
+    std::vector<Vorkommen> vorkommen;
+    for (const FieldReference& feld : felder)
+        fuerJedenEintrag(getAnker(stand, feld), feld.getAlle(), false,
+                         [&](const Eintrag& eintrag)
+                         {
+                             const Element& element = feld.getElement();
+                             if (eintrag.getZelle(element).getState(m_streng) != FieldState::Empty)
+                                 vorkommen.push_back({element, eintrag});
+                             return true;
+                         });
+    return vorkommen;
 }
 
-KAZString RuntimeController::getString(const Eintrag& stand, const FieldReference& feld) const
+KAZString RuntimeController::getString(const Vorkommen& vorkommen) const
 {
-    const Zelle& zelle = getZelle(stand, feld);
+    const Zelle& zelle = vorkommen.getZelle();
     if (zelle.abgelehnt)
         return KAZString::INVALID;
     return zelle.wert ? KAZString(std::string(zelle.wert->text)) : KAZString::EMPTY;
 }
 
-KAZRationalNumber RuntimeController::getNumber(const Eintrag& stand, const FieldReference& feld) const
+KAZRationalNumber RuntimeController::getNumber(const Vorkommen& vorkommen) const
 {
-    return getNumber(getZelle(stand, feld), feld.getElement());
-}
-
-KAZRationalNumber RuntimeController::getNumber(const Zelle& zelle, const Element& element) const
-{
+    const Zelle& zelle = vorkommen.getZelle();
     if (zelle.abgelehnt)
         return KAZRationalNumber::INVALID;
     if (!zelle.wert)
-        return element.leereZahl;
+        return vorkommen.element.leereZahl;
     std::optional<RationalNumber>& zahl = zelle.wert->zahl;
     if (!zahl)
         zahl.emplace(zelle.wert->text);
     return mitMarken(*zahl, false, false);
 }
 
-KAZDate RuntimeController::getDate(const Eintrag& stand, const FieldReference& feld) const
+KAZDate RuntimeController::getDate(const Vorkommen& vorkommen) const
 {
-    const FormatDefinitionDatum* format = feld.getElement().datumsformat;
-    const Zelle& zelle = getZelle(stand, feld);
+    const FormatDefinitionDatum* format = vorkommen.element.datumsformat;
+    const Zelle& zelle = vorkommen.getZelle();
     if (!format)
         return KAZDate::NONE;
     if (zelle.abgelehnt)
@@ -138,14 +149,28 @@ KAZDate RuntimeController::getDate(const Eintrag& stand, const FieldReference& f
     return *datum;
 }
 
+KAZString RuntimeController::getString(const Eintrag& stand, const FieldReference& feld) const
+{
+    return getString({feld.getElement(), getAnker(stand, feld)});
+}
+
+KAZRationalNumber RuntimeController::getNumber(const Eintrag& stand, const FieldReference& feld) const
+{
+    return getNumber({feld.getElement(), getAnker(stand, feld)});
+}
+
+KAZDate RuntimeController::getDate(const Eintrag& stand, const FieldReference& feld) const
+{
+    return getDate({feld.getElement(), getAnker(stand, feld)});
+}
+
 KAZRationalNumber RuntimeController::digitsToNumber(const Eintrag& stand, const FieldReference& feld, std::size_t von,
                                                     std::size_t bis) const
 {
-    const KAZString text = getString(stand, feld);
-    const bool reicht = bis <= utf8Length(text.getValue());
-    const std::string ziffern = reicht ? utf8Substring(text.getValue(), von, bis - von) : "";
-    const bool istZahl = ziffern.find_first_not_of("0123456789") == std::string::npos;
-    return {istZahl ? RationalNumber(ziffern) : RationalNumber::ZERO, text.isInvalid(), text.isEmpty(), false, false};
+    const KAZString ziffern = substring(getString(stand, feld), von, bis);
+    const bool istZahl = ziffern.getValue().find_first_not_of("0123456789") == std::string::npos;
+    return {istZahl ? RationalNumber(ziffern.getValue()) : RationalNumber::ZERO, ziffern.isInvalid(), ziffern.isEmpty(),
+            false, false};
 }
 
 KAZDate RuntimeController::getModelDate() const
@@ -155,27 +180,25 @@ KAZDate RuntimeController::getModelDate() const
 
 ConditionResult RuntimeController::allHaveValue(const Eintrag& stand, FieldReferences felder) const
 {
-    const auto hatWert = [](const Zelle& zelle, const Element&) { return zelle.getState(false) == FieldState::Value; };
+    const auto hatWert = [](const Vorkommen& v) { return v.getState(false) == FieldState::Value; };
     return fuerJede(stand, felder, true, hatWert) ? Fulfilled : NotFulfilled;
 }
 
 ConditionResult RuntimeController::allEmpty(const Eintrag& stand, FieldReferences felder) const
 {
-    const auto istLeer = [this](const Zelle& zelle, const Element&)
-    { return zelle.getState(m_streng) == FieldState::Empty; };
+    const auto istLeer = [this](const Vorkommen& v) { return v.getState(m_streng) == FieldState::Empty; };
     return fuerJede(stand, felder, false, istLeer) ? FulfilledOnEmpty : NotFulfilled;
 }
 
 ConditionResult RuntimeController::anyHasValue(const Eintrag& stand, FieldReferences felder) const
 {
-    const auto ohneWert = [](const Zelle& zelle, const Element&) { return zelle.getState(false) != FieldState::Value; };
+    const auto ohneWert = [](const Vorkommen& v) { return v.getState(false) != FieldState::Value; };
     return fuerJede(stand, felder, false, ohneWert) ? NotFulfilled : Fulfilled;
 }
 
 ConditionResult RuntimeController::anyEmpty(const Eintrag& stand, FieldReferences felder) const
 {
-    const auto nichtLeer = [this](const Zelle& zelle, const Element&)
-    { return zelle.getState(m_streng) != FieldState::Empty; };
+    const auto nichtLeer = [this](const Vorkommen& v) { return v.getState(m_streng) != FieldState::Empty; };
     return fuerJede(stand, felder, true, nichtLeer) ? NotFulfilled : FulfilledOnEmpty;
 }
 
@@ -187,8 +210,8 @@ ConditionResult RuntimeController::partlyFilled(const Eintrag& stand, FieldRefer
 ConditionResult RuntimeController::moreThanOneHasValue(const Eintrag& stand, FieldReferences felder) const
 {
     int anzahl = 0;
-    const auto hoechstensEiner = [&](const Zelle& zelle, const Element&)
-    { return zelle.getState(false) != FieldState::Value || ++anzahl < 2; };
+    const auto hoechstensEiner = [&](const Vorkommen& v)
+    { return v.getState(false) != FieldState::Value || ++anzahl < 2; };
     return fuerJede(stand, felder, false, hoechstensEiner) ? NotFulfilled : Fulfilled;
 }
 
@@ -197,26 +220,11 @@ ConditionResult RuntimeController::notExactlyOneHasValue(const Eintrag& stand, F
     return allEmpty(stand, felder) == NotFulfilled ? moreThanOneHasValue(stand, felder) : FulfilledOnEmpty;
 }
 
-namespace
-{
-
-/// Texts that are equal when the values are: numbers in lowest terms.
-std::string getVergleichstext(const Zelle& zelle, const Element& element)
-{
-    const std::string_view text = zelle.wert ? zelle.wert->text : "";
-    return element.istZahl ? RationalNumber(text).toString() : std::string(text);
-}
-
-} // namespace
-
 ConditionResult RuntimeController::hasDuplicateValues(const Eintrag& stand, FieldReferences felder) const
 {
     std::set<std::string> werte;
-    const auto istNeu = [&](const Zelle& zelle, const Element&)
-    {
-        return zelle.getState(false) != FieldState::Value ||
-               werte.insert(getVergleichstext(zelle, felder.front().getElement())).second;
-    };
+    const auto istNeu = [&](const Vorkommen& v)
+    { return v.getState(false) != FieldState::Value || werte.insert(v.getVergleichstext()).second; };
     return fuerJede(stand, felder, false, istNeu) ? NotFulfilled : Fulfilled;
 }
 
@@ -242,14 +250,15 @@ KAZRationalNumber RuntimeController::sum(const Eintrag& stand, FieldReferences f
     {
         const Element& element = feld.getElement();
         std::uint64_t anzahl = 0;
-        const auto addiere = [&](const Zelle& zelle, const Element&)
+        const auto addiere = [&](const Vorkommen& v)
         {
-            if (!zelle.abgelehnt && zelle.wert)
+            const FieldState state = v.getState(false);
+            if (state == FieldState::Value)
             {
-                summe += getNumber(zelle, element).getValue();
+                summe += getNumber(v).getValue();
                 ++anzahl;
             }
-            return !zelle.abgelehnt;
+            return state != FieldState::NotApplicable;
         };
         if (!fuerJede(stand, {&feld, 1}, false, addiere))
             return KAZRationalNumber::INVALID;
@@ -267,11 +276,11 @@ KAZRationalNumber RuntimeController::countWithValue(const Eintrag& stand, FieldR
 {
     std::uint64_t anzahl = 0;
     bool mayBeLarger = false;
-    const auto zaehle = [&](const Zelle& zelle, const Element&)
+    const auto zaehle = [&](const Vorkommen& v)
     {
-        const bool hatWert = zelle.getState(false) == FieldState::Value;
+        const bool hatWert = v.getState(false) == FieldState::Value;
         anzahl += hatWert;
-        return hatWert || zelle.getState(m_streng) == FieldState::Empty;
+        return hatWert || v.getState(m_streng) == FieldState::Empty;
     };
     for (const FieldReference& feld : felder)
     {
@@ -290,10 +299,10 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
     KAZRationalNumber summe(0);
     const auto addiere = [&](const Eintrag& eintrag)
     {
-        const Zelle& x = eintrag.getZelle(a.getElement());
-        const Zelle& y = eintrag.getZelle(b.getElement());
-        summe = summe.add(getNumber(x, a.getElement()).multiply(getNumber(y, b.getElement())));
-        return !x.abgelehnt && !y.abgelehnt;
+        const Vorkommen x{a.getElement(), eintrag};
+        const Vorkommen y{b.getElement(), eintrag};
+        summe = summe.add(getNumber(x).multiply(getNumber(y)));
+        return !x.getZelle().abgelehnt && !y.getZelle().abgelehnt;
     };
     if (!fuerJedenEintrag(getAnker(stand, a), a.getAlle(), false, addiere))
         return KAZRationalNumber::INVALID;
@@ -307,19 +316,19 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
 std::vector<const Eintrag*> RuntimeController::checkRepetitionUnique(const Eintrag& eltern,
                                                                      FieldReferences schluessel) const
 {
-    std::map<std::vector<std::optional<std::string>>, int> anzahl;
+    std::map<std::vector<std::string>, int> anzahl;
     std::vector<std::pair<const Eintrag*, const int*>> gefunden;
     const auto merke = [&](const Eintrag& eintrag)
     {
-        std::vector<std::optional<std::string>> werte;
+        std::vector<std::string> werte;
         bool hatWert = false;
         for (const FieldReference& feld : schluessel)
         {
-            const Zelle& zelle = eintrag.getZelle(feld.getElement());
-            if (zelle.abgelehnt)
+            const Vorkommen v{feld.getElement(), eintrag};
+            if (v.getState(false) == FieldState::NotApplicable)
                 return true;
-            hatWert = hatWert || zelle.gegeben;
-            werte.push_back(zelle.gegeben ? std::optional(getVergleichstext(zelle, feld.getElement())) : std::nullopt);
+            werte.push_back(v.getVergleichstext());
+            hatWert = hatWert || !werte.back().empty();
         }
         if (hatWert)
             gefunden.emplace_back(&eintrag, &++anzahl[werte]);

@@ -12,6 +12,18 @@
 namespace tandorrules_53_0
 {
 
+/// One occurrence of a field or group.
+struct Vorkommen
+{
+    const Element& element;
+    const Eintrag& eintrag;
+
+    const Zelle& getZelle() const { return eintrag.getZelle(element); }
+    FieldState getState(bool streng) const { return getZelle().getState(streng); }
+    /// Equal for equal values: texts are compared byte by byte, numbers by value. Empty without a value.
+    std::string getVergleichstext() const;
+};
+
 /// What rules ask of the data, at the entry where they stand. Presence looks past refused values; emptiness and every
 /// computed value don't: one refused value among them, and "all are empty" does not hold and the sum is invalid.
 class RuntimeController
@@ -24,7 +36,6 @@ public:
     const ValidationLogger& getLogger() const { return m_logger; }
 
     // The value of one occurrence. Refused ones are invalid, and an empty number reads as 0.
-    FieldState getFieldState(const Eintrag& stand, const FieldReference& feld) const;
     KAZString getString(const Eintrag& stand, const FieldReference& feld) const;
     KAZRationalNumber getNumber(const Eintrag& stand, const FieldReference& feld) const;
     /// The first day of a date that names only a month or a year.
@@ -32,6 +43,12 @@ public:
     /// Some characters as a number; 0 when they are no digits or not there.
     KAZRationalNumber digitsToNumber(const Eintrag& stand, const FieldReference& feld, std::size_t von,
                                      std::size_t bis) const;
+
+    /// All occurrences that have a value or a refused one, in the order of fields and entries.
+    std::vector<Vorkommen> getVorkommen(const Eintrag& stand, FieldReferences felder) const;
+    KAZString getString(const Vorkommen& vorkommen) const;
+    KAZRationalNumber getNumber(const Vorkommen& vorkommen) const;
+    KAZDate getDate(const Vorkommen& vorkommen) const;
 
     KAZDate getRunDate() const { return m_runDate; }
     KAZDate getModelDate() const;
@@ -65,7 +82,6 @@ private:
                           const F& f) const;
     template <class F>
     bool fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const;
-    KAZRationalNumber getNumber(const Zelle& zelle, const Element& element) const;
 
     const RuntimeDataContext& m_daten;
     const ValidationLogger& m_logger;

@@ -1,4 +1,5 @@
-#include "rules/runtime/RuntimeController.h"
+#include "rules/runtime/aggregates.h"
+#include "rules/runtime/numbering.h"
 #include "tests/rules/runtime/garten.h"
 
 #include <gtest/gtest.h>
@@ -45,6 +46,14 @@ protected:
     RuntimeController m_controller{m_kontext, m_logger, m_parameter};
 };
 
+/// "L" may be larger, "S" may be smaller.
+std::string alsText(const KAZRationalNumber& zahl)
+{
+    return zahl.isInvalid()
+               ? "ungueltig"
+               : zahl.getValue().toString() + (zahl.mayBeLarger() ? "L" : "") + (zahl.mayBeSmaller() ? "S" : "");
+}
+
 } // namespace
 
 TEST_F(RuntimeControllerTest, SaysWhenAConditionRestsOnEmptyFields)
@@ -79,15 +88,8 @@ TEST_F(RuntimeControllerTest, SaysWhenAConditionRestsOnEmptyFields)
     }
 }
 
-// "L" may be larger, "S" may be smaller.
 TEST_F(RuntimeControllerTest, SaysWhatASumOrCountMayBeWithTheEmptyFields)
 {
-    const auto text = [](const KAZRationalNumber& zahl)
-    {
-        return zahl.isInvalid()
-                   ? "ungueltig"
-                   : zahl.getValue().toString() + (zahl.mayBeLarger() ? "L" : "") + (zahl.mayBeSmaller() ? "S" : "");
-    };
     const struct
     {
         KAZRationalNumber (RuntimeController::*rechnung)(const Eintrag&, FieldReferences) const;
@@ -107,9 +109,44 @@ TEST_F(RuntimeControllerTest, SaysWhatASumOrCountMayBeWithTheEmptyFields)
     for (std::size_t i = 0; i < std::size(faelle); ++i)
     {
         const std::vector<FieldReference> gemeint = felder(faelle[i].felder);
-        EXPECT_EQ(text((m_controller.*faelle[i].rechnung)(garten(1), gemeint)), faelle[i].garten1) << "Fall " << i;
-        EXPECT_EQ(text((m_controller.*faelle[i].rechnung)(garten(2), gemeint)), faelle[i].garten2) << "Fall " << i;
+        EXPECT_EQ(alsText((m_controller.*faelle[i].rechnung)(garten(1), gemeint)), faelle[i].garten1) << "Fall " << i;
+        EXPECT_EQ(alsText((m_controller.*faelle[i].rechnung)(garten(2), gemeint)), faelle[i].garten2) << "Fall " << i;
     }
+}
+
+TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
+{
+    const std::vector<FieldReference> flaeche = felder({"Flaeche"});
+    const std::vector<FieldReference> hoehe = felder({"Hoehe"});
+    EXPECT_EQ(alsText(maxValue(m_controller, garten(1), flaeche)), "7L");
+    EXPECT_EQ(alsText(minValue(m_controller, garten(1), flaeche)), "5S");
+    EXPECT_EQ(alsText(firstNumber(m_controller, garten(1), flaeche)), "5");
+    EXPECT_EQ(alsText(maxValue(m_controller, garten(2), flaeche)), "ungueltig");
+    EXPECT_EQ(alsText(numberOfDifferentValues(m_controller, garten(1), flaeche)), "2L");
+    EXPECT_EQ(alsText(countEqualValues(m_controller, garten(1), flaeche, "7,0")), "1L");
+
+    using enum ConditionResult;
+    EXPECT_EQ(anyValueInList(m_controller, garten(1), flaeche, {"6", "7.0"}), Fulfilled);
+    EXPECT_EQ(anyValueNotInList(m_controller, garten(1), flaeche, {"5", "7"}), NotFulfilled);
+    EXPECT_EQ(noValueInList(m_controller, garten(1), flaeche, {"6"}), FulfilledOnEmpty);
+    EXPECT_EQ(noValueInList(m_controller, garten(2), flaeche, {"6"}), NotFulfilled);
+    EXPECT_EQ(noValueAmong(m_controller, garten(1), hoehe, flaeche), FulfilledOnEmpty);
+    EXPECT_EQ(anyValueAmong(m_controller, garten(1), hoehe, flaeche), NotFulfilled);
+    EXPECT_EQ(anyValueNotAmong(m_controller, garten(1), hoehe, hoehe), NotFulfilled);
+}
+
+TEST_F(RuntimeControllerTest, ChecksHowEntriesAreNumbered)
+{
+    using enum ConditionResult;
+    const Wiederholgruppe& beete = *m_elemente.getElement("/Garten/Beet").gruppe;
+    EXPECT_EQ(indicesHaveGap(garten(1), beete), FulfilledOnEmpty);
+    EXPECT_EQ(indicesHaveGap(m_kontext.getWurzel(), garten(1).getGruppe()), NotFulfilled);
+    EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Flaeche"})), NotFulfilled);
+    EXPECT_EQ(rowsNotAscending(m_controller, garten(2), felder({"Nummer"})), FulfilledOnEmpty);
+    EXPECT_EQ(rowsNotAscending(m_controller, garten(1), felder({"Hoehe"})), NotFulfilled);
+    EXPECT_EQ(getKeyPosition(m_kontext.getWurzel(), m_elemente.getElement("Nummer"), "2"), &garten(2));
+    EXPECT_EQ(getKeyPosition(m_kontext.getWurzel(), m_elemente.getElement("Nummer"), "02"), nullptr); // a text
+    EXPECT_EQ(getKeyPosition(garten(1), m_elemente.getElement("Flaeche"), "07.0"), garten(1).getEintraege(beete)[2]);
 }
 
 } // namespace tandorrules_53_0

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "rules/IMetaDataValidierung.h"
+#include "rules/RtExternalIdentifier.h"
+
+#include <map>
+#include <string>
+#include <utility>
+
+namespace tandorrules_53_0
+{
+
+/// Some data kinds number whole forms (root index). Rules count them from 1 in the order in which they come; where the
+/// data kind has root index fields, forms of several sections with the same value there are one. The application has no
+/// such forms: its elements pass through as they are.
+class RootIndexMapping
+{
+public:
+    explicit RootIndexMapping(const IMetaDataValidierung& meta)
+        : m_meta(meta), m_istNachWert(!meta.getUsbIndexFelder().empty())
+    {
+    }
+
+    /// The rules' number of the form that an element of the data stands in.
+    std::int32_t registerRoot(const IIdentifier& id);
+    /// Throws boost::bad_lexical_cast when the value of a root index field is no number.
+    void registerUsbIndexValue(const IIdentifier& id, const std::string& wert);
+    /// The data's number for an element with the rules' one; 1 for an unknown number.
+    std::int32_t toExternalRoot(const IIdentifier& id) const;
+    /// Some form has no value in its root index field, or two of a section have the same one.
+    bool isIncomplete() const { return m_incomplete; }
+
+private:
+    using Schluessel = std::pair<std::string, std::int32_t>; // section (and its entry), number
+
+    Schluessel getSchluessel(const IIdentifier& id, std::int32_t nummer) const;
+    std::int32_t verbinde(const IIdentifier& id, std::int32_t kennzahl);
+
+    const IMetaDataValidierung& m_meta;
+    bool m_istNachWert;
+    bool m_incomplete = false;
+    std::int32_t m_letzte = 0;
+    std::map<std::int32_t, std::int32_t> m_nachKennzahl; // the rules' number by the data's one, or by value
+    std::map<Schluessel, std::int32_t> m_intern;
+    std::map<Schluessel, std::int32_t> m_extern;
+};
+
+} // namespace tandorrules_53_0

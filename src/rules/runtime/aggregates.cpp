@@ -1,0 +1,205 @@
+#include "rules/runtime/aggregates.h"
+
+#include <algorithm>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+using enum ConditionResult;
+
+struct Gegebene
+{
+    std::vector<Vorkommen> werte;
+    bool fehlt = false;     // some occurrence has no value
+    bool abgelehnt = false; // some value was refused
+};
+
+Gegebene getGegebene(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    Gegebene gegebene;
+    for (const FieldReference& feld : felder)
+    {
+        const std::vector<Vorkommen> werte = controller.getVorkommen(stand, {&feld, 1});
+        gegebene.fehlt = gegebene.fehlt || werte.size() < feld.getCombinationCount();
+        for (const Vorkommen& v : werte)
+            if (v.getState(false) == FieldState::Value)
+                gegebene.werte.push_back(v);
+            else
+                gegebene.abgelehnt = true;
+    }
+    return gegebene;
+}
+
+/// The numbers made one by the operation; what is missing may have made the result larger or smaller.
+template <class Operation>
+KAZRationalNumber fasseZusammen(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                                Operation operation, bool mayBeLarger, bool mayBeSmaller)
+{
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    if (gegebene.abgelehnt)
+        return KAZRationalNumber::INVALID;
+    const bool leer = gegebene.werte.empty();
+    KAZRationalNumber zahl = leer ? KAZRationalNumber(0) : controller.getNumber(gegebene.werte.front());
+    for (const Vorkommen& v : gegebene.werte)
+        zahl = operation(zahl, controller.getNumber(v));
+    return gegebene.fehlt ? KAZRationalNumber(zahl.getValue(), false, mayBeLarger || leer, mayBeSmaller || leer, false)
+                          : zahl;
+}
+
+template <class Operation>
+KAZDate fasseDatenZusammen(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                           Operation operation)
+{
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    if (gegebene.abgelehnt)
+        return KAZDate::INVALID;
+    KAZDate datum = KAZDate::NONE;
+    for (const Vorkommen& v : gegebene.werte)
+        datum = operation(datum, controller.getDate(v));
+    return gegebene.fehlt ? datum.asEmpty() : datum;
+}
+
+KAZRationalNumber anzahl(std::size_t anzahl, const Gegebene& gegebene)
+{
+    return gegebene.abgelehnt ? KAZRationalNumber::INVALID
+                              : KAZRationalNumber(std::int64_t(anzahl), false, gegebene.fehlt, false, false);
+}
+
+/// The form that Vorkommen::getVergleichstext has for the fields' values.
+Werteliste getVergleichstexte(const Werteliste& liste, FieldReferences felder)
+{
+    Werteliste texte;
+    for (const std::string& wert : liste)
+        texte.insert(felder.front().getElement().istZahl ? RationalNumber(wert).toString() : wert);
+    return texte;
+}
+
+Werteliste getWerte(const Gegebene& gegebene)
+{
+    Werteliste werte;
+    for (const Vorkommen& v : gegebene.werte)
+        werte.insert(v.getVergleichstext());
+    return werte;
+}
+
+// The conditions on values that are known to stand in another list; both are texts for comparison.
+
+ConditionResult keinerIn(const Gegebene& gegebene, const Werteliste& liste, bool zweifel = false)
+{
+    const auto istIn = [&](const Vorkommen& v) { return liste.contains(v.getVergleichstext()); };
+    if (gegebene.abgelehnt || std::any_of(gegebene.werte.begin(), gegebene.werte.end(), istIn))
+        return NotFulfilled;
+    return gegebene.fehlt || zweifel ? FulfilledOnEmpty : Fulfilled;
+}
+
+ConditionResult einerIn(const Gegebene& gegebene, const Werteliste& liste, bool enthalten, bool zweifel = false)
+{
+    const auto passt = [&](const Vorkommen& v) { return liste.contains(v.getVergleichstext()) == enthalten; };
+    if (std::none_of(gegebene.werte.begin(), gegebene.werte.end(), passt))
+        return NotFulfilled;
+    return zweifel ? FulfilledOnEmpty : Fulfilled;
+}
+
+} // namespace
+
+KAZRationalNumber maxValue(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    return fasseZusammen(controller, stand, felder, KAZRationalNumber::max, true, false);
+}
+
+KAZRationalNumber minValue(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    return fasseZusammen(controller, stand, felder, KAZRationalNumber::min, false, true);
+}
+
+KAZRationalNumber firstNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    return fasseZusammen(
+        controller, stand, felder, [](const auto& a, const auto&) { return a; }, false, false);
+}
+
+KAZDate latestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    return fasseDatenZusammen(controller, stand, felder, KAZDate::later);
+}
+
+KAZDate earliestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    return fasseDatenZusammen(controller, stand, felder, KAZDate::earlier);
+}
+
+KAZRationalNumber numberOfDifferentValues(const RuntimeController& controller, const Eintrag& stand,
+                                          FieldReferences felder)
+{
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    return anzahl(getWerte(gegebene).size(), gegebene);
+}
+
+KAZRationalNumber countEqualValues(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                                   const std::string& wert)
+{
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    const Werteliste gesucht = getVergleichstexte({wert}, felder);
+    return anzahl(std::count_if(gegebene.werte.begin(), gegebene.werte.end(),
+                                [&](const Vorkommen& v) { return gesucht.contains(v.getVergleichstext()); }),
+                  gegebene);
+}
+
+KAZDate firstDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    return fasseDatenZusammen(controller, stand, felder,
+                              [](const KAZDate& a, const KAZDate& b) { return a.hasValue() ? a : b; });
+}
+
+KAZString firstString(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    if (gegebene.abgelehnt)
+        return KAZString::INVALID;
+    return gegebene.werte.empty() ? KAZString::EMPTY : controller.getString(gegebene.werte.front());
+}
+
+ConditionResult noValueInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                              const Werteliste& liste)
+{
+    return keinerIn(getGegebene(controller, stand, a), getVergleichstexte(liste, a));
+}
+
+ConditionResult anyValueInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                               const Werteliste& liste)
+{
+    return einerIn(getGegebene(controller, stand, a), getVergleichstexte(liste, a), true);
+}
+
+ConditionResult anyValueNotInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                                  const Werteliste& liste)
+{
+    return einerIn(getGegebene(controller, stand, a), getVergleichstexte(liste, a), false);
+}
+
+ConditionResult noValueAmong(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                             FieldReferences b)
+{
+    const Gegebene andere = getGegebene(controller, stand, b);
+    return andere.abgelehnt ? NotFulfilled
+                            : keinerIn(getGegebene(controller, stand, a), getWerte(andere), andere.fehlt);
+}
+
+ConditionResult anyValueAmong(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                              FieldReferences b)
+{
+    return einerIn(getGegebene(controller, stand, a), getWerte(getGegebene(controller, stand, b)), true);
+}
+
+ConditionResult anyValueNotAmong(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                                 FieldReferences b)
+{
+    const Gegebene andere = getGegebene(controller, stand, b);
+    return andere.abgelehnt ? NotFulfilled
+                            : einerIn(getGegebene(controller, stand, a), getWerte(andere), false, andere.fehlt);
+}
+
+} // namespace tandorrules_53_0

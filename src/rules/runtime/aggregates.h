@@ -1,0 +1,40 @@
+#pragma once
+
+#include "rules/runtime/RuntimeController.h"
+
+#include <set>
+
+// What a rule can compute and ask over all occurrences of fields, besides what RuntimeController has: no rule of the
+// application needs it. A refused value makes a computed value invalid, and a missing one leaves its mark in it.
+namespace tandorrules_53_0
+{
+
+KAZRationalNumber maxValue(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+KAZRationalNumber minValue(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+KAZRationalNumber firstNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+KAZDate latestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+KAZDate earliestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+KAZDate firstDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+KAZString firstString(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+
+KAZRationalNumber numberOfDifferentValues(const RuntimeController& controller, const Eintrag& stand,
+                                          FieldReferences felder);
+KAZRationalNumber countEqualValues(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                                   const std::string& wert);
+
+// Values of a and b, or of a and a list, that are equal: texts byte by byte, numbers by value.
+using Werteliste = std::set<std::string>;
+ConditionResult noValueInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                              const Werteliste& liste);
+ConditionResult anyValueInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                               const Werteliste& liste);
+ConditionResult anyValueNotInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                                  const Werteliste& liste);
+ConditionResult noValueAmong(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                             FieldReferences b);
+ConditionResult anyValueAmong(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                              FieldReferences b);
+ConditionResult anyValueNotAmong(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
+                                 FieldReferences b);
+
+} // namespace tandorrules_53_0

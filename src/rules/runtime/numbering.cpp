@@ -1,0 +1,66 @@
+#include "rules/runtime/numbering.h"
+
+#include <set>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+using enum ConditionResult;
+
+ConditionResult trifftZu(bool gilt)
+{
+    return gilt ? FulfilledOnEmpty : NotFulfilled;
+}
+
+bool istFortlaufend(const std::set<std::int32_t>& indices)
+{
+    return !indices.empty() && *indices.rbegin() == static_cast<std::int32_t>(indices.size());
+}
+
+} // namespace
+
+const Eintrag* getKeyPosition(const Eintrag& eltern, const Element& schluesselfeld, const std::string& schluessel)
+{
+    const std::string gesucht = schluesselfeld.istZahl ? RationalNumber(schluessel).toString() : schluessel;
+    for (const Eintrag* eintrag : eltern.getEintraege(*schluesselfeld.gruppe))
+        if (eintrag && Vorkommen{schluesselfeld, *eintrag}.getVergleichstext() == gesucht)
+            return eintrag;
+    return nullptr;
+}
+
+ConditionResult indicesHaveGap(const Eintrag& eltern, const Wiederholgruppe& gruppe)
+{
+    std::set<std::int32_t> indices;
+    for (const Eintrag* eintrag : eltern.getEintraege(gruppe))
+        if (eintrag && eintrag->istGegeben())
+            indices.insert(eintrag->getIndex());
+    return trifftZu(!indices.empty() && !istFortlaufend(indices));
+}
+
+ConditionResult valuedIndicesConsecutive(const RuntimeController& controller, const Eintrag& stand,
+                                         FieldReferences felder)
+{
+    std::set<std::int32_t> indices;
+    for (const Vorkommen& v : controller.getVorkommen(stand, felder))
+    {
+        if (v.getState(false) == FieldState::NotApplicable)
+            return NotFulfilled;
+        indices.insert(v.eintrag.getIndex());
+    }
+    return trifftZu(istFortlaufend(indices));
+}
+
+ConditionResult rowsNotAscending(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    if (controller.getLogger().isDebugEnabled())
+        controller.getLogger().debug("zeilenNichtAufsteigend");
+    if (stand.getIndex() == 1 || controller.anyHasValue(stand, felder) == NotFulfilled)
+        return NotFulfilled;
+    const Eintrag* vorige = stand.getEltern()->getEintraege(stand.getGruppe())[stand.getIndex() - 2];
+    return trifftZu(!vorige || controller.allEmpty(*vorige, felder) != NotFulfilled);
+}
+
+} // namespace tandorrules_53_0

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "rules/runtime/RuntimeController.h"
+
+// How the entries of a repeated group are numbered and found; no rule of the application asks for it.
+namespace tandorrules_53_0
+{
+
+/// The entry whose key field has the value, a number in any form of writing; null for none.
+const Eintrag* getKeyPosition(const Eintrag& eltern, const Element& schluesselfeld, const std::string& schluessel);
+
+/// An entry is missing between the others or before them.
+ConditionResult indicesHaveGap(const Eintrag& eltern, const Wiederholgruppe& gruppe);
+/// The entries with a value in one of the fields are numbered from 1 without a gap.
+ConditionResult valuedIndicesConsecutive(const RuntimeController& controller, const Eintrag& stand,
+                                         FieldReferences felder);
+/// The entry at hand has a value although the one before it has none.
+ConditionResult rowsNotAscending(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+
+} // namespace tandorrules_53_0
