@@ -7,7 +7,6 @@
 #include <charconv>
 #include <optional>
 #include <stdexcept>
-#include <vector>
 
 namespace tandorrules_53_0
 {
@@ -46,26 +45,24 @@ char hoechsteErsteZiffer(char teil)
     }
 }
 
-std::vector<Stueck> zerlege(std::string_view muster)
+/// Cuts the first one off a pattern.
+Stueck takeStueck(std::string_view& muster)
 {
-    std::vector<Stueck> stuecke;
-    while (!muster.empty())
+    const char c = muster.front();
+    const auto take = [&](std::size_t laenge, const Stueck& stueck)
     {
-        const char c = muster.front();
-        std::size_t laenge = 1;
-        if (muster.starts_with("yyyy"))
-            stuecke.push_back({c, 4}), laenge = 4;
-        else if (std::string_view("dMHms").find(c) != npos && muster.size() > 1 && muster[1] == c)
-            stuecke.push_back({c, 2}), laenge = 2;
-        else if (c == 'd' || c == 'M')
-            stuecke.push_back({c, 2, true});
-        else if (muster.starts_with("'T'"))
-            stuecke.push_back({'T'}), laenge = 3;
-        else
-            stuecke.push_back({c});
         muster.remove_prefix(laenge);
-    }
-    return stuecke;
+        return stueck;
+    };
+    if (muster.starts_with("yyyy"))
+        return take(4, {c, 4});
+    if (std::string_view("dMHms").find(c) != npos && muster.size() > 1 && muster[1] == c)
+        return take(2, {c, 2});
+    if (c == 'd' || c == 'M')
+        return take(1, {c, 2, true});
+    if (muster.starts_with("'T'"))
+        return take(3, {'T'});
+    return take(1, {c});
 }
 
 bool istZiffer(char c)
@@ -95,8 +92,7 @@ std::optional<std::uint16_t> takeTeil(std::string_view& wert, const Stueck& stue
 
 std::uint16_t getTeil(const DatumPartsList& teile, char teil, std::uint16_t sonst)
 {
-    const auto eintrag = teile.find(teil);
-    return eintrag == teile.end() ? sonst : eintrag->second;
+    return teile.get(teil).value_or(sonst);
 }
 
 Zeitpunkt erzeugeZeitpunkt(const DatumPartsList& teile)
@@ -134,8 +130,9 @@ bool enthaelt(std::string_view muster, char teil)
 DatumPartsList erzeugeDatumPartsList(std::string_view wert, std::string_view muster)
 {
     DatumPartsList teile;
-    for (const Stueck& stueck : zerlege(muster))
+    while (!muster.empty())
     {
+        const Stueck stueck = takeStueck(muster);
         if (stueck.stellen == 0)
         {
             if (!wert.starts_with(stueck.zeichen))
@@ -146,7 +143,7 @@ DatumPartsList erzeugeDatumPartsList(std::string_view wert, std::string_view mus
         const auto zahl = takeTeil(wert, stueck);
         if (!zahl)
             return {};
-        teile[stueck.zeichen] = *zahl;
+        teile.set(stueck.zeichen, *zahl);
     }
     return wert.empty() ? teile : DatumPartsList();
 }
@@ -160,8 +157,8 @@ bool pruefeDatumPartsList(const DatumPartsList& teile)
 {
     const auto istZwischen = [&](char teil, int von, int bis)
     {
-        const auto eintrag = teile.find(teil);
-        return eintrag == teile.end() || (eintrag->second >= von && eintrag->second <= bis);
+        const auto wert = teile.get(teil);
+        return !wert || (*wert >= von && *wert <= bis);
     };
     return istZwischen('M', 1, 12) &&
            istZwischen('d', 1, getTageImMonat(getTeil(teile, 'M', 0), getTeil(teile, 'y', 0))) &&
@@ -191,7 +188,8 @@ Zeitpunkt parseDatum(Datumstext datum, std::uint32_t jahr)
         [&]
         {
             ergaenzeJahr(datum, jahr);
-            return passtZuFormat(datum) ? parseDatumsText(datum) : Zeitpunkt(not_a_date_time);
+            const DatumPartsList teile = erzeugeDatumPartsList(datum.wert, datum.muster);
+            return teile.empty() ? Zeitpunkt(not_a_date_time) : erzeugeZeitpunkt(teile);
         });
 }
 
@@ -211,8 +209,9 @@ Zeitpunkt datumAnGrenze(Datumstext datum, DatumsGrenze grenze, std::uint32_t jah
 std::string formatiereDatum(const Zeitpunkt& zeitpunkt, std::string_view muster)
 {
     std::string text;
-    for (const Stueck& stueck : zerlege(muster))
+    while (!muster.empty())
     {
+        const Stueck stueck = takeStueck(muster);
         if (stueck.stellen == 0)
             text += stueck.zeichen;
         else if (stueck.zeichen == 'y')

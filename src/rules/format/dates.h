@@ -2,8 +2,10 @@
 
 #include "rules/date_values.h"
 
+#include <algorithm>
+#include <array>
 #include <cstdint>
-#include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -27,7 +29,23 @@ enum class DatumsGrenze
 };
 
 /// The parts of a date by their letters; empty when the text does not fit its pattern.
-using DatumPartsList = std::map<char, std::uint16_t>;
+class DatumPartsList
+{
+public:
+    bool empty() const { return m_anzahl == 0; }
+    std::optional<std::uint16_t> get(char teil) const { return m_werte[getStelle(teil)]; }
+    void set(char teil, std::uint16_t wert)
+    {
+        m_anzahl += !get(teil);
+        m_werte[getStelle(teil)] = wert;
+    }
+
+private:
+    static std::size_t getStelle(char teil) { return std::min(std::string_view("dMyHm").find(teil), std::size_t{5}); }
+
+    std::array<std::optional<std::uint16_t>, 6> m_werte;
+    int m_anzahl = 0;
+};
 DatumPartsList erzeugeDatumPartsList(std::string_view wert, std::string_view muster);
 bool passtZuFormat(const Datumstext& datum);
 /// Whether every part that is there has a value that can be.

@@ -147,15 +147,15 @@ Zeitpunkt vergleichsZeitpunkt(const Datumstext& datum)
     int unbekannt = 0;
     const auto ergaenze = [&](char teil, int wert)
     {
-        if (teile[teil] != 0)
+        if (teile.get(teil).value_or(0) != 0)
             return;
-        teile[teil] = static_cast<std::uint16_t>(wert);
+        teile.set(teil, static_cast<std::uint16_t>(wert));
         ++unbekannt;
     };
     ergaenze('y', 4000);
     ergaenze('M', 12);
-    ergaenze('d', getTageImMonat(teile['M'], teile['y']));
-    const Zeitpunkt tag(boost::gregorian::date(teile['y'], teile['M'], teile['d']));
+    ergaenze('d', getTageImMonat(*teile.get('M'), *teile.get('y')));
+    const Zeitpunkt tag(boost::gregorian::date(*teile.get('y'), *teile.get('M'), *teile.get('d')));
     // The less is known, the later.
     return unbekannt == 0 ? tag : tag + boost::posix_time::hours(24) - boost::posix_time::milliseconds(4 - unbekannt);
 }
