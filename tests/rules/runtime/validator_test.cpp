@@ -1,0 +1,87 @@
+#include "tests/rules/runtime/garten.h"
+
+#include <gtest/gtest.h>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+/// Keeps all lines; answers as it is told whether tracing is on.
+class Protokoll : public LoggerImpl
+{
+public:
+    explicit Protokoll(bool trace) : m_trace(trace) {}
+
+    void info(const std::string& text) override { m_zeilen += text + "\n"; }
+    void trace(const std::string& text) override { m_zeilen += text + "\n"; }
+    void error(const std::string& text) override { m_zeilen += text + "\n"; }
+    bool isTraceEnabled() const override { return m_trace; }
+    bool isErrorEnabled() const override { return true; }
+
+    bool hat(const std::string& text) const { return m_zeilen.find(text) != std::string::npos; }
+    const std::string& getZeilen() const { return m_zeilen; }
+
+private:
+    bool m_trace;
+    std::string m_zeilen;
+};
+
+void pruefeMitProtokoll(const IERValidator& validator, std::uint32_t regelart, ILogger& logger)
+{
+    ErgebnisFacade ergebnis;
+    ValidationParameters parameter;
+    parameter.regelart = regelart;
+    validator.checkAll(Testdaten("/Garten[2]/Nummer = 1"), {}, ergebnis, parameter, logger);
+}
+
+} // namespace
+
+TEST(Validator, LogsWhatItDoes)
+{
+    using regeln::allHaveValue;
+    const Gartenvalidator validator({{"/Garten", {{"R_1", "Nummer", allHaveValue("Nummer"), ""}}}});
+    Protokoll ohneTrace(false);
+    pruefeMitProtokoll(validator, 0, ohneTrace);
+    EXPECT_EQ(ohneTrace.getZeilen(), "Starte alleRegeln\n");
+
+    Protokoll mitTrace(true);
+    pruefeMitProtokoll(validator, 0, mitTrace);
+    for (const char* zeile : {"Field == /Garten[2]/Nummer\n", "Die formale Pruefung benoetigt : ",
+                              "Regel '/Garten/R_1' feuert fuer '/Garten[2]/Nummer'\nmvk_R_1(2): ",
+                              "Die Validierung der neuen Schnittstelle benoetigt : "})
+        EXPECT_TRUE(mitTrace.hat(zeile)) << zeile << mitTrace.getZeilen();
+
+    Protokoll fehler(false);
+    EXPECT_THROW(pruefeMitProtokoll(validator, 5, fehler), std::runtime_error);
+    EXPECT_TRUE(fehler.hat("Unerwarteter Fehler in Gartenvalidator::checkAll(): Regelart 5 wird nicht unterstuetzt."));
+}
+
+TEST(Validator, ShowsPlainNamesWhereRulesHaveEncodedOnes)
+{
+    static constexpr Annotation ANNOTATION[] = {{"_Cpp_point_colon_instead_substitute", ""}};
+    static constexpr ContainerSatz CONTAINER[] = {{"/Bilanz"}};
+    static constexpr FeldSatz FELDER[] = {{"is__coumsatz", &zahl, "", {}, "/Bilanz/is__coumsatz"}};
+    static const MetaDatenartVZApp meta({.vz = 2025, .datenart = "Bilanz", .annotationen = ANNOTATION}, CONTAINER,
+                                        FELDER);
+    class Bilanzvalidator : public Validator
+    {
+    public:
+        Bilanzvalidator()
+            : Validator("Bilanzvalidator", meta),
+              m_regeln(getElemente(), {{"", {{"R", "is__coumsatz", regeln::allHaveValue("is__coumsatz"), ""}}}}, {})
+        {
+        }
+        boost::any getInfo(const std::string&) const override { return {}; }
+
+    private:
+        const IValidatorIntern& getRegeln() const override { return m_regeln; }
+        regeln::Regelwerk m_regeln;
+    };
+    const Bilanzvalidator validator;
+    EXPECT_EQ(findings(validator, "/Bilanz/is:umsatz = 5"), std::vector<std::string>{"R /Bilanz/is:umsatz"});
+    EXPECT_NE(&validator.getMeta(), &meta);
+}
+
+} // namespace tandorrules_53_0
