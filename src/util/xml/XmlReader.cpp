@@ -124,7 +124,7 @@ struct XmlReaderContext::State
     struct Element
     {
         TagCursor::Tag tag = {0, 0}; // its start tag
-        XmlResultSet::Namespaces namespaces = {};
+        std::shared_ptr<const XmlResultSet::Namespaces> namespaces = {};
         std::map<std::string, std::int64_t> children = {}; // started so far, by name
         bool isOfInterest = true;                          // something below may be asked for
     };
@@ -320,7 +320,9 @@ void XmlReading::startElement(const XMLCh*, const XMLCh* localname, const XMLCh*
     const std::int64_t position = ++m_state.open.back().children[name];
     m_state.path.push(name, position, XPath::StepKind::Element);
 
-    Element& element = m_state.open.emplace_back(Element{tag, std::exchange(m_state.declared, {})});
+    Element& element = m_state.open.emplace_back(Element{tag});
+    if (!m_state.declared.empty())
+        element.namespaces = std::make_shared<const XmlResultSet::Namespaces>(std::exchange(m_state.declared, {}));
     if (!m_stopPath.isEmpty() && XPath::matchesExactly(m_stopPath, m_state.path))
     {
         m_stop = true;

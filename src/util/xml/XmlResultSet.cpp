@@ -90,7 +90,7 @@ std::vector<XmlResultSet::Namespaces> XmlResultSet::getNamespaces(std::size_t ro
 {
     std::vector<Namespaces> namespaces;
     for (const Occurrence& occurrence : getOccurrences(row))
-        namespaces.push_back(occurrence.namespaces);
+        namespaces.push_back(occurrence.namespaces ? *occurrence.namespaces : Namespaces());
     return namespaces;
 }
 

@@ -34,7 +34,7 @@ public:
     {
         std::string_view content; // of an element without its tags, of an attribute without its quotes
         std::string_view element; // with its tags; empty for an attribute
-        Namespaces namespaces;    // declared on the element itself
+        std::shared_ptr<const Namespaces> namespaces; // declared on the element itself; null for none
     };
 
     /// The findings of one request node inside one occurrence of its parent.

@@ -30,7 +30,9 @@ void ParserHandler::fatalError(const SAXParseException& fehler)
 
 void ParserHandler::refuse(const XMLCh* grund) const
 {
-    throw SAXParseException(grund, *m_locator);
+    if (m_locator)
+        throw SAXParseException(grund, *m_locator);
+    throw SAXParseException(grund, u"", u"", 0, 0); // the parser tells the place only to the first handler of a parse
 }
 
 void ParserHandler::internalEntityDecl(const XMLCh*, const XMLCh*)

@@ -78,6 +78,15 @@ TEST(XmlReader, FindsPlacesAndNamespaces)
     EXPECT_EQ(read(text, XPathTreeNode()).getSubResultSet("x").getStatus(), XML_NO_RESULTS);
 }
 
+TEST(XmlReader, FindsElementsBehindMarkupThatLooksLikeTags)
+{
+    const std::string text =
+        R"(<!DOCTYPE a [<!-- ' > --><?p "?><!ATTLIST a y CDATA ">"><!NOTATION n PUBLIC "it's">]>)"
+        R"(<a x="/>"><!--><b>-</b>--><?p <b>'?><![CDATA[<b>]]]]><b y='">'>1</b><!-- </a> --></a>)";
+    EXPECT_EQ(readRawValue(text, "a/b"), "1");
+    EXPECT_EQ(readRawValue(text, "a/b/@y"), "\">");
+}
+
 TEST(XmlReader, EndsAsSoonAsAllIsFoundAndGoesOnWithItsContext)
 {
     EXPECT_EQ(readValue("<a><b>1</b><broken", "a/b"), "1");
@@ -90,6 +99,10 @@ TEST(XmlReader, EndsAsSoonAsAllIsFoundAndGoesOnWithItsContext)
     EXPECT_FALSE(context->isFinished());
     EXPECT_EQ(read(text, root, "", context.get()).getValues("a/b"), std::vector<std::string>{"3"});
     EXPECT_TRUE(context->isFinished());
+
+    const auto broken = XmlReaderContext::create();
+    EXPECT_TRUE(read("<a><b", root, "", broken.get()).hasError());
+    EXPECT_TRUE(broken->isFinished()) << "the parser can't go on after an error";
 }
 
 TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
@@ -125,6 +138,8 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         EXPECT_EQ(found.getStatus(), c.status) << c.text;
         EXPECT_TRUE(found.getErrorMessage().starts_with(c.message)) << found.getErrorMessage();
     }
+    const std::string utf16("\xFF\xFE<\0a\0/\0>\0", 10);
+    EXPECT_EQ(read(utf16, root).getStatus(), XML_WRONG_ENCODING);
     EXPECT_EQ(read(externalDtd, root).getValue("a"), "1") << "the external document type is not looked for";
 }
 
@@ -207,6 +222,7 @@ TEST(Entities, DecodesValues)
     // An escaped comment is text; in comments and CDATA an "&" stands for itself.
     EXPECT_EQ(decodeValue("a&lt;!--b--&gt;<!-- & -->c<![CDATA[<&amp;]]>", true), "a<!--b-->c<&amp;");
     EXPECT_EQ(decodeValue("a<!-- & -->b", false), "a<!-- & -->b");
+    EXPECT_EQ(decodeValue("a<!-->x-->b", true), "ab");
     for (const auto& [text, expected] : {std::pair<std::string, const char*>{"a<!--x-->b", "ab"},
                                          {"a<!--x", "a"},
                                          {"a-->b", "a-->b"},
