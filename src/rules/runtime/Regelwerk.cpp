@@ -165,6 +165,7 @@ void Regelwerk::GebundeneSchemaregel::pruefe(MainValidatorController& controller
 }
 
 Regelwerk::GebundeneRegel Regelwerk::binde(const Regel& regel, const Elementverzeichnis& elemente)
+try
 {
     const Regelmerkmale& merkmale = regel.merkmale;
     const Element& feld = elemente.getElement(regel.feld);
@@ -187,6 +188,10 @@ Regelwerk::GebundeneRegel Regelwerk::binde(const Regel& regel, const Elementverz
     std::stable_sort(gebunden.teile.begin(), gebunden.teile.end(),
                      [](const auto& a, const auto& b) { return a.tiefe < b.tiefe; });
     return gebunden;
+}
+catch (const std::invalid_argument& fehler)
+{
+    throw std::invalid_argument("Regel " + regel.name + ": " + fehler.what());
 }
 
 Regelwerk::GebundeneSchemaregel Regelwerk::binde(const Schemaregel& regel, const Elementverzeichnis& elemente)

@@ -207,6 +207,19 @@ T Felderwort<T, Wert>::operator()(const std::vector<std::string>& namen) const
 template struct Felderwort<Bedingung, ConditionResult>;
 template struct Felderwort<Zahl, KAZRationalNumber>;
 
+Zahl sumOfProducts(const std::string& a, const std::string& b)
+{
+    return Ausdruck<KAZRationalNumber>(
+        [=](Regelbindung& bindung) -> Auswertung<KAZRationalNumber>
+        {
+            const std::vector<FieldReference> felder = bindung.getFelder({a, b});
+            if (felder.front().getElement().gruppe != felder.back().getElement().gruppe)
+                throw std::invalid_argument("'" + a + "' und '" + b + "' stehen nicht in derselben Gruppe");
+            return [felder](const Controller& controller, const Eintrag& stand)
+            { return controller.sumOfProducts(stand, felder); };
+        });
+}
+
 Bedingung checkApplikationsbedingung(const std::string& name, const std::string& feld)
 {
     return Ausdruck<bool>(

@@ -193,7 +193,9 @@ inline constexpr Felderbedingung occurrenceExists{&RuntimeController::occurrence
 inline constexpr Felderbedingung occurrenceMissing{&RuntimeController::occurrenceMissing};
 inline constexpr Felderzahl sum{&RuntimeController::sum};
 inline constexpr Felderzahl countWithValue{&RuntimeController::countWithValue};
-inline constexpr Felderzahl sumOfProducts{&RuntimeController::sumOfProducts};
+
+/// Of two fields of the same group, entry by entry.
+Zahl sumOfProducts(const std::string& a, const std::string& b);
 
 /// What the caller's condition of that name says about the field.
 Bedingung checkApplikationsbedingung(const std::string& name, const std::string& feld);

@@ -156,7 +156,9 @@ TEST(Regelwerk, RefusesNamesThatTheDataKindLacks)
     EXPECT_THROW(baue("Orte", allEmpty("Ort"), "{Ort}"), std::invalid_argument);
     EXPECT_THROW(baue("Ort", allEmpty("Orte"), "{Ort}"), std::invalid_argument);
     EXPECT_THROW(baue("Ort", allEmpty("Ort"), "{Orte}"), std::invalid_argument);
+    EXPECT_THROW(baue("Ort", allEmpty("Ort"), "{Ort"), std::invalid_argument);
     EXPECT_THROW(baue("Ort", getNumber("Anzahl") == 1, ""), std::invalid_argument); // of which plant?
+    EXPECT_THROW(baue("Ort", sumOfProducts("Anzahl", "Flaeche") == 1, ""), std::invalid_argument);
 }
 
 TEST(Schemaregeln, ReportMissingAndRepeatedValuesAndTakeThemOut)
