@@ -68,9 +68,9 @@ void writeLists(const Listen& listen, std::string& xml)
     for (const auto& [feldkennung, werte] : listen)
     {
         writer.startElementNS(ns, "AuswahlListe");
-        writer.writeElementNS(ns, "Feldkennung", feldkennung);
+        writer.writeElement(ns, "Feldkennung", feldkennung);
         for (const std::string& wert : werte)
-            writer.writeElementNS(ns, "ListenElement", wert);
+            writer.writeElement(ns, "ListenElement", wert);
         writer.endElement();
     }
     writer.closeAllElements();

@@ -30,7 +30,7 @@ void writeNutzdatenHeader(const KAZDaten& block, XmlStreamWriter& writer)
     const std::string& ns = getEnvelopeNamespace();
     writer.startElementNS(ns, "NutzdatenHeader");
     writer.writeAttribute("version", block.getNutzdatenHeaderVersion());
-    writer.writeElementNS(ns, "NutzdatenTicket", block.getNutzdatenTicket());
+    writer.writeElement(ns, "NutzdatenTicket", block.getNutzdatenTicket());
 
     writer.startElementNS(ns, "Empfaenger");
     writer.writeAttribute("id", block.getEmpfaengerId());
@@ -40,16 +40,16 @@ void writeNutzdatenHeader(const KAZDaten& block, XmlStreamWriter& writer)
     if (!block.getProduktName().empty() || !block.getProduktVersion().empty())
     {
         writer.startElementNS(ns, "Hersteller");
-        writer.writeElementIfNotEmptyNS(ns, "ProduktName", block.getProduktName());
-        writer.writeElementIfNotEmptyNS(ns, "ProduktVersion", block.getProduktVersion());
+        writer.writeElementIfNotEmpty(ns, "ProduktName", block.getProduktName());
+        writer.writeElementIfNotEmpty(ns, "ProduktVersion", block.getProduktVersion());
         writer.endElement();
     }
-    writer.writeElementIfNotEmptyNS(ns, "DatenLieferant", block.getDatenLieferant());
+    writer.writeElementIfNotEmpty(ns, "DatenLieferant", block.getDatenLieferant());
     if (!block.getZusatzInfos().empty())
     {
         writer.startElementNS(ns, "Zusatz");
         for (const std::string& info : block.getZusatzInfos())
-            writer.writeElementNS(ns, "Info", info);
+            writer.writeElement(ns, "Info", info);
         writer.endElement();
     }
     writer.endElement();

@@ -123,7 +123,7 @@ void XmlStreamWriter::writeAttribute(const std::string& name, std::string_view v
     append("\"");
 }
 
-void XmlStreamWriter::writeAttributeNS(const std::string& uri, const std::string& localName, std::string_view value)
+void XmlStreamWriter::writeAttribute(const std::string& uri, const std::string& localName, std::string_view value)
 {
     writeAttribute(qualify(uri, localName), value);
 }
@@ -178,7 +178,7 @@ void XmlStreamWriter::writeElement(const std::string& name, std::string_view tex
     endElement();
 }
 
-void XmlStreamWriter::writeElementNS(const std::string& uri, const std::string& localName, std::string_view text)
+void XmlStreamWriter::writeElement(const std::string& uri, const std::string& localName, std::string_view text)
 {
     writeElement(qualify(uri, localName), text);
 }
@@ -189,11 +189,11 @@ void XmlStreamWriter::writeElementIfNotEmpty(const std::string& name, std::strin
         writeElement(name, text);
 }
 
-void XmlStreamWriter::writeElementIfNotEmptyNS(const std::string& uri, const std::string& localName,
-                                               std::string_view text)
+void XmlStreamWriter::writeElementIfNotEmpty(const std::string& uri, const std::string& localName,
+                                             std::string_view text)
 {
     if (!text.empty())
-        writeElementNS(uri, localName, text);
+        writeElement(uri, localName, text);
 }
 
 } // namespace wabo::util::xml

@@ -37,16 +37,30 @@ public:
     void writeStartDocument(const std::string& encoding, const std::string& version);
     void writeStartDocument(const std::string& version = "1.0") { writeStartDocument(m_encoding, version); }
 
+    // With a URI alone the writer looks up the prefix; with a prefix the URI isn't looked at.
     void startElement(const std::string& name);
     void startElementNS(const std::string& uri, const std::string& localName);
+    void startElement(const std::string& prefix, const std::string& localName, const std::string& /*uri*/)
+    {
+        startElement(prefix + ":" + localName);
+    }
     void writeEmptyElement(const std::string& name);
     void writeEmptyElementNS(const std::string& uri, const std::string& localName);
+    void writeEmptyElement(const std::string& prefix, const std::string& /*uri*/, const std::string& localName)
+    {
+        writeEmptyElement(prefix.empty() ? localName : prefix + ":" + localName);
+    }
     void endElement();
     void closeAllElements();
 
     // Into the tag that is open.
     void writeAttribute(const std::string& name, std::string_view value);
-    void writeAttributeNS(const std::string& uri, const std::string& localName, std::string_view value);
+    void writeAttribute(const std::string& uri, const std::string& localName, std::string_view value);
+    void writeAttribute(const std::string& prefix, const std::string& /*uri*/, const std::string& localName,
+                        std::string_view value)
+    {
+        writeAttribute(prefix + ":" + localName, value);
+    }
     void writeNamespace(const std::string& prefix, const std::string& uri) { writeAttribute("xmlns:" + prefix, uri); }
     void writeDefaultNamespace(const std::string& uri) { writeAttribute("xmlns", uri); }
 
@@ -61,9 +75,9 @@ public:
 
     /// An element with a text; an empty tag for the empty text.
     void writeElement(const std::string& name, std::string_view text);
-    void writeElementNS(const std::string& uri, const std::string& localName, std::string_view text);
+    void writeElement(const std::string& uri, const std::string& localName, std::string_view text);
     void writeElementIfNotEmpty(const std::string& name, std::string_view text);
-    void writeElementIfNotEmptyNS(const std::string& uri, const std::string& localName, std::string_view text);
+    void writeElementIfNotEmpty(const std::string& uri, const std::string& localName, std::string_view text);
 
 private:
     enum class Tag
