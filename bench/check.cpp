@@ -1,5 +1,6 @@
 // The whole road of a submission, read and processed, beside a bare parse of the same bytes by the same parser library.
 // The envelope and the payload are parsed one after the other, so a ratio of 2 is the least that can be.
+#include "bench/measure.h"
 #include "hostsim/Definitionsdaten.h"
 #include "hostsim/Host.h"
 #include "hostsim/Plugin.h"
@@ -9,14 +10,9 @@
 #include "validators/2026/Meta_wabo_krowermaessigung_2026.h"
 
 #include <benchmark/benchmark.h>
-#include <chrono>
 #include <cstdio>
 #include <fstream>
 #include <iterator>
-#include <xercesc/framework/MemBufInputSource.hpp>
-#include <xercesc/sax2/DefaultHandler.hpp>
-#include <xercesc/sax2/SAX2XMLReader.hpp>
-#include <xercesc/sax2/XMLReaderFactory.hpp>
 #include <xercesc/util/PlatformUtils.hpp>
 
 using namespace hostsim;
@@ -99,15 +95,6 @@ const std::string& submission(bool largest)
     return largest ? groesste : sample;
 }
 
-void parseBare(const std::string& xml)
-{
-    xercesc::DefaultHandler handler;
-    const std::unique_ptr<xercesc::SAX2XMLReader> parser(xercesc::XMLReaderFactory::createXMLReader());
-    parser->setFeature(xercesc::XMLUni::fgSAX2CoreValidation, false);
-    parser->setContentHandler(&handler);
-    parser->parse(xercesc::MemBufInputSource(reinterpret_cast<const XMLByte*>(xml.data()), xml.size(), u"XML"));
-}
-
 int check(const std::string& xml)
 {
     static const auto service =
@@ -133,21 +120,6 @@ void BM_Check(benchmark::State& state)
         benchmark::DoNotOptimize(check(submission(state.range(0))));
 }
 BENCHMARK(BM_Check)->Arg(0)->Arg(1);
-
-/// Best time of several rounds, so that a busy machine matters little.
-template <class Work>
-double seconds(int rounds, int repeats, Work work)
-{
-    double best = 1e9;
-    for (int round = 0; round < rounds; ++round)
-    {
-        const auto start = std::chrono::steady_clock::now();
-        for (int i = 0; i < repeats; ++i)
-            work();
-        best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
-    }
-    return best;
-}
 
 } // namespace
 

@@ -1,12 +1,10 @@
 // Reading the envelope of a submission beside a bare parse of the same bytes by the same parser library.
+#include "bench/measure.h"
 #include "util/xml/XmlReader.h"
-#include "util/xml/parser.h"
 
 #include <benchmark/benchmark.h>
-#include <chrono>
 #include <cstdio>
 #include <string>
-#include <xercesc/framework/MemBufInputSource.hpp>
 #include <xercesc/util/PlatformUtils.hpp>
 
 using namespace wabo::util::xml;
@@ -19,7 +17,9 @@ std::string makeSubmission(int elements, std::size_t attachment)
 {
     std::string xml = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<Tandor xmlns=\"urn:t\"><DatenTeil><Nutzdatenblock>"
                       "<NutzdatenHeader version=\"11\"><NutzdatenTicket>1</NutzdatenTicket>"
-                      "<Empfaenger id=\"F\">9203</Empfaenger></NutzdatenHeader><Nutzdaten><Antrag version=\"2025\">";
+                      "<Empfaenger id=\"F\">9203</Empfaenger><Hersteller><ProduktName>Steuer</ProduktName>"
+                      "<ProduktVersion>1</ProduktVersion></Hersteller><DatenLieferant>Erika Muster</DatenLieferant>"
+                      "</NutzdatenHeader><Nutzdaten><Antrag version=\"2025\">";
     for (int i = 0; i < elements; ++i)
         xml += "\n\t<Gruppe><Bezeichnung>Fahrt zur Arbeit</Bezeichnung><Betrag>" + std::to_string(i) +
                "</Betrag></Gruppe>";
@@ -32,22 +32,18 @@ std::string makeSubmission(int elements, std::size_t attachment)
 
 const std::string& submission(bool large)
 {
-    static const std::string small = makeSubmission(100, 0);
+    static const std::string small = makeSubmission(115, 0);
     static const std::string big = makeSubmission(10000, 50'000'000);
     return large ? big : small;
 }
 
-void parseBare(const std::string& xml)
-{
-    ParserHandler handler;
-    const auto parser = createParser(handler);
-    parser->parse(xercesc::MemBufInputSource(reinterpret_cast<const XMLByte*>(xml.data()), xml.size(), u"XML"));
-}
-
-void readEnvelope(const std::string& xml)
+/// What the plug-in asks of a submission.
+XPathTreeNode envelope()
 {
     XPathTreeNode header("NutzdatenHeader");
-    for (const char* path : {"@version", "NutzdatenTicket[1]", "Empfaenger[1]", "Empfaenger[1]/@id"})
+    for (const char* path :
+         {"@version", "NutzdatenTicket[1]", "Empfaenger[1]", "Empfaenger[1]/@id", "Hersteller[1]/ProduktName[1]",
+          "Hersteller[1]/ProduktVersion[1]", "DatenLieferant[1]", "Zusatz/Info"})
         header.addChild(XPathTreeNode(path));
     XPathTreeNode block("/Tandor[1]/DatenTeil[1]/Nutzdatenblock");
     block.addChild(header);
@@ -55,7 +51,13 @@ void readEnvelope(const std::string& xml)
     XPathTreeNode root;
     root.addChild(block);
     root.addChild(XPathTreeNode("/Tandor[1]/DatenTeil[1]"));
-    benchmark::DoNotOptimize(read(xml, root, "", nullptr, "UTF-8"));
+    return root;
+}
+
+void readEnvelope(const std::string& xml)
+{
+    static const XPathTreeNode request = envelope();
+    benchmark::DoNotOptimize(read(xml, request, "", nullptr, "UTF-8"));
 }
 
 void BM_BareParse(benchmark::State& state)
@@ -71,21 +73,6 @@ void BM_ReadEnvelope(benchmark::State& state)
         readEnvelope(submission(state.range(0)));
 }
 BENCHMARK(BM_ReadEnvelope)->Arg(0)->Arg(1);
-
-/// Best time of several rounds, so that a busy machine matters little.
-template <class Work>
-double seconds(int rounds, int repeats, Work work)
-{
-    double best = 1e9;
-    for (int round = 0; round < rounds; ++round)
-    {
-        const auto start = std::chrono::steady_clock::now();
-        for (int i = 0; i < repeats; ++i)
-            work();
-        best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
-    }
-    return best;
-}
 
 } // namespace
 
