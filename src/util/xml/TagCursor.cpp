@@ -7,17 +7,40 @@ namespace wabo::util::xml
 
 TagCursor::Tag TagCursor::next()
 {
+    findTag();
+    const std::size_t begin = m_position;
+    m_position = behindTag(begin);
+    return {begin, m_position};
+}
+
+TagCursor::Tag TagCursor::nextEndTag()
+{
+    for (std::size_t depth = 0;;)
+    {
+        const char kind = findTag();
+        if (kind == '\0' || (kind == '/' && depth == 0))
+            return next();
+        if (kind == '/')
+        {
+            --depth;
+            ++m_position; // nobody asks where this one ends
+            continue;
+        }
+        m_position = behindTag(m_position);
+        if (m_document[m_position - 2] != '/')
+            ++depth;
+    }
+}
+
+char TagCursor::findTag()
+{
     while (true)
     {
         m_position = std::min(m_document.find('<', m_position), m_document.size());
-        const std::size_t begin = m_position;
-        const char kind = begin + 1 < m_document.size() ? m_document[begin + 1] : '\0';
+        const char kind = m_position + 1 < m_document.size() ? m_document[m_position + 1] : '\0';
         if (kind != '!' && kind != '?')
-        {
-            m_position = behindTag();
-            return {begin, m_position};
-        }
-        const std::string_view rest = m_document.substr(begin);
+            return kind;
+        const std::string_view rest = m_document.substr(m_position);
         if (kind == '?')
             m_position = behind("<?", "?>");
         else if (rest.starts_with("<!--"))
@@ -29,23 +52,6 @@ TagCursor::Tag TagCursor::next()
     }
 }
 
-TagCursor::Tag TagCursor::nextEndTag()
-{
-    for (std::size_t depth = 0;;)
-    {
-        const Tag tag = next();
-        if (tag.end - tag.begin < 2) // the document ends here
-            return tag;
-        if (m_document[tag.begin + 1] == '/')
-        {
-            if (depth-- == 0)
-                return tag;
-        }
-        else if (m_document[tag.end - 2] != '/')
-            ++depth;
-    }
-}
-
 std::size_t TagCursor::behind(std::string_view begin, std::string_view end) const
 {
     // "<!-->" begins a comment and doesn't end it.
@@ -53,18 +59,15 @@ std::size_t TagCursor::behind(std::string_view begin, std::string_view end) cons
     return found == std::string_view::npos ? m_document.size() : found + end.size();
 }
 
-std::size_t TagCursor::behindTag() const
+std::size_t TagCursor::behindTag(std::size_t begin) const
 {
-    char quote = 0;
-    for (std::size_t i = m_position; i < m_document.size(); ++i)
+    for (std::size_t i = begin; i < m_document.size(); ++i)
     {
         const char c = m_document[i];
-        if (quote)
-            quote = c == quote ? 0 : quote;
-        else if (c == '"' || c == '\'')
-            quote = c;
-        else if (c == '>')
+        if (c == '>')
             return i + 1;
+        if (c == '"' || c == '\'')
+            i = std::min(m_document.find(c, i + 1), m_document.size() - 1);
     }
     return m_document.size();
 }

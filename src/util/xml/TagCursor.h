@@ -25,9 +25,11 @@ public:
     Tag nextEndTag();
 
 private:
+    /// Goes to the next tag and answers the character behind its "<"; 0 where the document ends.
+    char findTag();
     /// Position behind the end mark of the item that begins here.
     std::size_t behind(std::string_view begin, std::string_view end) const;
-    std::size_t behindTag() const;
+    std::size_t behindTag(std::size_t begin) const;
     std::size_t behindDocumentType() const;
 
     std::string_view m_document;

@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <map>
 #include <new>
+#include <optional>
 #include <xercesc/framework/MemBufInputSource.hpp>
 #include <xercesc/framework/XMLPScanToken.hpp>
 #include <xercesc/sax/SAXParseException.hpp>
@@ -167,6 +168,7 @@ private:
     using Element = XmlReaderContext::State::Element;
 
     void parse(const std::string& expectedEncoding);
+    void endEncodingCheck();
     bool isEmptyTag(TagCursor::Tag tag) const { return m_input.substr(tag.begin, tag.end - tag.begin).ends_with("/>"); }
     void readAttributes(const Element& element);
     bool record(RequestNode& node, const XmlResultSet::Occurrence& occurrence);
@@ -185,6 +187,7 @@ private:
     bool m_endsEarly;
     bool m_mayStop;
     bool m_stop = false;
+    std::optional<XmlEncodingHandler> m_encodingCheck;
 
     TransformationTable* m_table;
     std::vector<XPath> m_targets; // of the table's entries
@@ -233,20 +236,13 @@ void XmlReading::parse(const std::string& expectedEncoding)
 
     if (isNew)
     {
-        // The declaration stands before everything else, so nobody listens to the rest.
-        XmlEncodingHandler encoding(expectedEncoding);
         struct Guard
         {
-            SAX2XMLReader& parser;
-            XmlEncodingHandler& handler;
-            bool& declared;
-            ~Guard()
-            {
-                parser.removeAdvDocHandler(&handler);
-                declared = handler.isEncodingDeclared();
-            }
-        } guard{parser, encoding, m_state.encodingDeclared};
-        parser.installAdvDocHandler(&encoding);
+            XmlReading& reading;
+            ~Guard() { reading.endEncodingCheck(); }
+        } guard{*this};
+        m_encodingCheck.emplace(expectedEncoding);
+        parser.installAdvDocHandler(&*m_encodingCheck);
         if (m_mayStop)
             moreInput = parser.parseFirst(*m_state.source, m_state.token);
         else
@@ -258,6 +254,15 @@ void XmlReading::parse(const std::string& expectedEncoding)
     while (moreInput && !m_stop)
         moreInput = parser.parseNext(m_state.token);
     m_state.moreInput = moreInput;
+}
+
+void XmlReading::endEncodingCheck()
+{
+    if (!m_encodingCheck)
+        return;
+    m_state.parser->removeAdvDocHandler(&*m_encodingCheck);
+    m_state.encodingDeclared = m_encodingCheck->isEncodingDeclared();
+    m_encodingCheck.reset();
 }
 
 XmlResultSet XmlReading::run(const std::string& expectedEncoding)
@@ -308,6 +313,7 @@ void XmlReading::startElement(const XMLCh*, const XMLCh* localname, const XMLCh*
 {
     if (m_state.open.size() + m_state.ignored > MAX_DEPTH)
         refuse(u"Die Elemente sind zu tief geschachtelt");
+    endEncodingCheck(); // it would hear of everything else, too
     if (!m_state.open.back().isOfInterest)
     {
         ++m_state.ignored;
