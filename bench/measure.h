@@ -12,7 +12,9 @@ inline void parseBare(const std::string& xml)
 {
     wabo::util::xml::ParserHandler handler;
     const auto parser = wabo::util::xml::createParser(handler);
-    parser->parse(xercesc::MemBufInputSource(reinterpret_cast<const XMLByte*>(xml.data()), xml.size(), u"XML"));
+    xercesc::MemBufInputSource source(reinterpret_cast<const XMLByte*>(xml.data()), xml.size(), u"XML");
+    source.setCopyBufToStream(false);
+    parser->parse(source);
 }
 
 /// Best time of several rounds, so that a busy machine matters little.
