@@ -182,6 +182,12 @@ TEST(XmlReader, ReplacesContents)
     std::string output;
     readAndTransform("<r><x>old</x></r>", XPathTreeNode(), table, output);
     EXPECT_EQ(table.getReplacements("r/x"), (TransformationTable::Replacements{{6, 3}}));
+    // An empty tag has room for one content: the first entry's.
+    table.add("r/x", "late");
+    output.clear();
+    readAndTransform("<r><x/></r>", XPathTreeNode(), table, output);
+    EXPECT_EQ(output, "<r><x>new</x></r>");
+    EXPECT_TRUE(table.getReplacements(1).empty());
 }
 
 TEST(XPath, ComparesStepByStep)
