@@ -80,9 +80,8 @@ TEST(XmlReader, FindsPlacesAndNamespaces)
 
 TEST(XmlReader, FindsElementsBehindMarkupThatLooksLikeTags)
 {
-    const std::string text =
-        R"(<!DOCTYPE a [<!-- ' > --><?p "?><!ATTLIST a y CDATA ">"><!NOTATION n PUBLIC "it's">]>)"
-        R"(<a x="/>"><!--><b>-</b>--><?p <b>'?><![CDATA[<b>]]]]><b y='">'>1</b><!-- </a> --></a>)";
+    const std::string text = R"(<!DOCTYPE a [<!-- ' > --><?p "?><!ATTLIST a y CDATA ">"><!NOTATION n PUBLIC "it's">]>)"
+                             R"(<a x="/>"><!--><b>-</b>--><?p <b>'?><![CDATA[<b>]]]]><b y='">'>1</b><!-- </a> --></a>)";
     EXPECT_EQ(readRawValue(text, "a/b"), "1");
     EXPECT_EQ(readRawValue(text, "a/b/@y"), "\">");
 }
