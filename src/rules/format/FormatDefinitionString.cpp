@@ -13,6 +13,28 @@ namespace tandorrules_53_0
 
 using Key = IFormaleFehlerConstants;
 
+namespace
+{
+
+const std::string& getZelle(const ITableCache::Spalte& spalte, std::size_t zeile)
+{
+    if (zeile >= spalte.size()) // columns of one name share their cells
+        throw std::out_of_range("invalid vector subscript");
+    return spalte[zeile];
+}
+
+std::vector<std::string> ohneDoppelte(const ITableCache::Spalte& spalte)
+{
+    std::set<std::string_view> bekannte;
+    std::vector<std::string> werte;
+    for (const std::string& wert : spalte)
+        if (bekannte.insert(wert).second)
+            werte.push_back(wert);
+    return werte;
+}
+
+} // namespace
+
 FormatDefinitionString::FormatDefinitionString(const StringParameter& parameter)
     : m_minLaenge(parameter.minLaenge), m_maxLaenge(parameter.maxLaenge),
       m_minLaengeAttribut(parameter.minLaengeAttribut), m_maxLaengeAttribut(parameter.maxLaengeAttribut),
@@ -53,16 +75,54 @@ FormatDefinitionString::FormatDefinitionString(const EnumerationParameter& param
         for (std::size_t j = 0; j < kategorien; ++j)
             m_kategorien[m_werte[i]].emplace(parameter.kategorien[j], parameter.kategorieTexte[i * kategorien + j]);
 
+    setListenAttribute();
+    setAttribut(IMetaFeld::KEY_EnumerationOberflaechenwerte, anzeige);
+    setAttribut(IMetaFeld::KEY_EnumerationCategoryValues, m_kategorien);
+    if (*parameter.sValue)
+        setAttribut(IMetaFeld::KEY_SValue, std::string(parameter.sValue));
+}
+
+FormatDefinitionString::FormatDefinitionString(const TabellenEnumerationParameter& parameter,
+                                               const ITableCache& tabellen)
+    : m_minLaenge(1), m_fehlertext(parameter.fehlertext)
+{
+    const ITableCache::Tabelle& tabelle = tabellen.getTabelle(parameter.tabelle);
+    const std::string name = parameter.spalte;
+    const ITableCache::Spalte& werte = getBenannt(tabelle, name);
+    for (std::size_t zeile = 0; zeile < werte.size(); ++zeile)
+    {
+        std::vector<std::string> kategorien;
+        for (const char* kategorie : parameter.kategorien)
+            kategorien.push_back(getZelle(getBenannt(tabelle, kategorie), zeile));
+        m_werteNachKategorien[kategorien].insert(werte[zeile]);
+        for (const auto& [titel, spalte] : tabelle)
+            if (titel.starts_with(name + "."))
+                m_kategorien[werte[zeile]].emplace(titel.substr(name.size() + 1), getZelle(spalte, zeile));
+    }
+    m_werte = ohneDoppelte(werte);
+    setListenAttribute();
+
+    const auto anzeige = tabelle.find(name + "_Display");
+    if (anzeige == tabelle.end())
+        return;
+    if (anzeige->second.size() != werte.size())
+        throw std::invalid_argument("Inconsistent table for columns " + name + " and " + anzeige->first);
+    for (std::size_t zeile = 0; zeile < werte.size(); ++zeile)
+    {
+        m_anzeigeNachWert.emplace(werte[zeile], anzeige->second[zeile]);
+        m_wertNachAnzeige.emplace(anzeige->second[zeile], werte[zeile]);
+    }
+    setAttribut(IMetaFeld::KEY_EnumerationOberflaechenwerte, ohneDoppelte(anzeige->second));
+}
+
+void FormatDefinitionString::setListenAttribute()
+{
     setAttribut(IMetaFeld::KEY_Feldtyp, std::string("Enumeration"));
     setAttribut(IMetaFeld::KEY_MinLaenge, 1);
     setAttribut(IMetaFeld::KEY_MaxLaenge, -1);
     setAttribut(IMetaFeld::KEY_EnumerationWerte, m_werte);
-    setAttribut(IMetaFeld::KEY_EnumerationOberflaechenwerte, anzeige);
-    setAttribut(IMetaFeld::KEY_EnumerationCategoryValues, m_kategorien);
     if (!m_fehlertext.empty())
         setAttribut(IMetaFeld::KEY_Fehlertext, m_fehlertext);
-    if (*parameter.sValue)
-        setAttribut(IMetaFeld::KEY_SValue, std::string(parameter.sValue));
 }
 
 FormatDefinitionString::FormatDefinitionString(const OffeneEnumerationParameter& parameter)
@@ -142,6 +202,12 @@ const std::string& FormatDefinitionString::getKategorieWert(const std::string& w
         return KEINER;
     const auto text = texte->second.find(kategorie);
     return text == texte->second.end() ? KEINER : text->second;
+}
+
+std::set<std::string> FormatDefinitionString::getWerteZuKategorie(const std::vector<std::string>& kategorien) const
+{
+    const auto werte = m_werteNachKategorien.find(kategorien);
+    return werte == m_werteNachKategorien.end() ? std::set<std::string>() : werte->second;
 }
 
 } // namespace tandorrules_53_0

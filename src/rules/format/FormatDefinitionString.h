@@ -2,10 +2,12 @@
 
 #include "rules/Regex.h"
 #include "rules/format/FormatDefinition.h"
+#include "rules/format/ITableCache.h"
 #include "rules/format/format_parameters.h"
 
 #include <map>
 #include <optional>
+#include <set>
 #include <vector>
 
 namespace tandorrules_53_0
@@ -19,6 +21,9 @@ public:
     /// Throws std::out_of_range for too few texts of categories.
     explicit FormatDefinitionString(const EnumerationParameter& parameter);
     explicit FormatDefinitionString(const OffeneEnumerationParameter& parameter);
+    /// Throws std::out_of_range for an absent table or column and std::invalid_argument for values and display texts of
+    /// different number.
+    FormatDefinitionString(const TabellenEnumerationParameter& parameter, const ITableCache& tabellen);
 
     int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::String; }
@@ -35,8 +40,12 @@ public:
     std::string getWertFehlertext() const;
     /// A form of a value's text, "der antragstellenden Person" for example; empty for none.
     const std::string& getKategorieWert(const std::string& wert, const std::string& kategorie) const;
+    /// The values of a table whose rows have exactly these categories.
+    std::set<std::string> getWerteZuKategorie(const std::vector<std::string>& kategorien) const;
 
 private:
+    /// Of a closed list.
+    void setListenAttribute();
     bool istInListe(const std::string& wert, const DarstellungsInformation& darstellung) const;
     bool passtZumMuster(const std::string& wert) const;
 
@@ -52,7 +61,8 @@ private:
     std::vector<std::string> m_werte; // of a closed list
     std::map<std::string, std::string> m_anzeigeNachWert;
     std::map<std::string, std::string> m_wertNachAnzeige;
-    std::map<std::string, std::map<std::string, std::string>> m_kategorien; // texts by value and category
+    std::map<std::string, std::map<std::string, std::string>> m_kategorien;          // texts by value and category
+    std::map<std::vector<std::string>, std::set<std::string>> m_werteNachKategorien; // of a table
 };
 
 } // namespace tandorrules_53_0

@@ -78,6 +78,16 @@ struct EnumerationParameter
     const char* sValue = "";
 };
 
+/// A closed list that stands in a table. Display texts are in its column "<spalte>_Display", the texts of a value's
+/// categories in "<spalte>.<category>"; columns that are absent give none.
+struct TabellenEnumerationParameter
+{
+    const char* tabelle;
+    const char* spalte;
+    const char* fehlertext = "";
+    std::span<const char* const> kategorien = {}; // columns by which values are looked up
+};
+
 /// A list of proposals.
 struct OffeneEnumerationParameter
 {

@@ -1,0 +1,69 @@
+#include "rules/format/ITableCache.h"
+
+#include "rules/text.h"
+
+#include <zlib.h>
+
+#include <sstream>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+std::string entpacke(const TabellenSatz& satz)
+{
+    std::string text(static_cast<std::size_t>(satz.groesse), '\0');
+    uLongf laenge = text.size();
+    const int code = uncompress(reinterpret_cast<Bytef*>(text.data()), &laenge, satz.daten.data(), satz.daten.size());
+    if (code != Z_OK || laenge != text.size())
+        throw std::runtime_error(std::to_string(code) + " != Z_OK || " + std::to_string(laenge) +
+                                 " != static_cast<uLongf>(" + std::to_string(satz.groesse) + ")");
+    return text;
+}
+
+std::vector<std::string> teileZeile(std::string_view zeile)
+{
+    std::vector<std::string> zellen;
+    split(zeile, ';', zellen);
+    for (std::string& zelle : zellen)
+        zelle = trim(zelle);
+    return zellen;
+}
+
+ITableCache::Tabelle liesTabelle(const std::string& name, const std::string& text)
+{
+    std::istringstream strom(text);
+    std::string zeile;
+    std::getline(strom, zeile);
+    const std::vector<std::string> titel = teileZeile(zeile);
+    ITableCache::Tabelle tabelle;
+    for (const std::string& spalte : titel)
+        tabelle[spalte];
+
+    while (std::getline(strom, zeile))
+    {
+        if (zeile.empty())
+            continue;
+        // In a row, unlike the first line, nothing follows a ";" at the end.
+        const std::vector<std::string> zellen =
+            teileZeile(std::string_view(zeile).substr(0, zeile.size() - zeile.ends_with(';')));
+        if (zellen.size() != titel.size())
+            throw std::runtime_error("Erroneous csv-file " + name + " values " + zeile +
+                                     " do not correspond to header size " + std::to_string(titel.size()));
+        for (std::size_t i = 0; i < titel.size(); ++i)
+            tabelle[titel[i]].push_back(zellen[i]);
+    }
+    return tabelle;
+}
+
+} // namespace
+
+ITableCache::ITableCache(std::span<const TabellenSatz> saetze)
+{
+    for (const TabellenSatz& satz : saetze)
+        m_tabellen.emplace(satz.name, liesTabelle(satz.name, entpacke(satz)));
+}
+
+} // namespace tandorrules_53_0
