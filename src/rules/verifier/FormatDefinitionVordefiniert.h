@@ -14,6 +14,8 @@ public:
     explicit FormatDefinitionVordefiniert(const VordefiniertParameter& parameter);
 
     int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    /// Answers 0 for a valid value, else 1, and reports nothing.
+    int pruefeWert(const std::string& wert, IDefdatenSteuernummer* defdaten) const;
     FormatTyp getFormatTyp() const override { return FormatTyp::Vordefiniert; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
                             IDefdatenSteuernummer* defdaten) const override;

@@ -4,10 +4,12 @@
 #include "rules/format/FormatDefinitionJaNein.h"
 #include "rules/format/FormatDefinitionString.h"
 #include "rules/format/FormatDefinitionZahl.h"
+#include "rules/format/error_texts.h"
 #include "rules/meta/DatenImpl.h"
 #include "rules/meta/ErgebnisFacade.h"
 #include "rules/meta/LoggerImpl.h"
 #include "rules/meta/MetaDatenartVZApp.h"
+#include "rules/verifier/FormatDefinitionVordefiniert.h"
 
 #include <gtest/gtest.h>
 
@@ -244,6 +246,85 @@ TEST(FormatDefinitionDatumBereich, ChecksBothEndsAndTheirOrder)
                        });
     pruefeAlle(FormatDefinitionDatumBereich({.muster = "ddMM"}, "-", JahresgrenzenRegel::EndeImFolgejahr),
                {{"0111-3103", ""}});
+}
+
+TEST(FormatDefinitionVordefiniert, ReportsWhatTheTypeFindsWrong)
+{
+    const FormatDefinitionVordefiniert eMail({.typname = "EMail", .minLaenge = 6, .maxLaenge = 8});
+    pruefeAlle(eMail, {
+                          {"ab@c.de", ""},
+                          {"a@b.x", "ungueltigeEmail"},
+                          {"a@com", "stringZuKurz", "mindestens 6 Zeichen"},
+                          {"abcd@e.de", "stringZuLang", "maximal 8 Zeichen"},
+                      });
+    pruefeAlle(FormatDefinitionVordefiniert({.typname = "IDNr", .maxLaenge = 2}),
+               {{"12345678995", ""}, {"12345678996", "ungueltigeIDNummer"}});
+    EXPECT_EQ(eMail.pruefeWert("a@com", nullptr), 0);
+    EXPECT_EQ(eMail.pruefeWert("a@b.x", nullptr), 1);
+    EXPECT_THROW(pruefe(FormatDefinitionVordefiniert({.typname = "IBAN "}), "x"), std::runtime_error);
+}
+
+TEST(DarstellungsInformation, ShowsDatesAsTheCallerWants)
+{
+    struct Fall
+    {
+        const char* muster;
+        const char* gespeichert;
+        const char* anzeige;
+    };
+    const DarstellungsInformation darstellung(
+        '.', mit({{"DatumTrenner", "-"}, {"DatumBereichTrenner", "/"}, {"DatumReihenfolge", "JMT"}}), JAHR);
+    const Fall cases[] = {{"dd.MM.yyyy", "24.12.2024", "2024-12-24"},
+                          {"dd.MM.yyyy", "00.00.2024", "2024-00-00"},
+                          {"yyyyMM", "202412", "2024-12"},
+                          {"ddMM", "2412", "12-24"}};
+    for (const auto& [muster, gespeichert, anzeige] : cases)
+    {
+        EXPECT_EQ(darstellung.datumNachAnzeigeformat(gespeichert, muster, true), anzeige);
+        EXPECT_EQ(darstellung.datumNachSpeicherformat(anzeige, muster, true), gespeichert);
+    }
+    EXPECT_EQ(darstellung.bereichNachAnzeigeformat("0111-3101", "ddMM", "-", JahresgrenzenRegel::EndeImFolgejahr),
+              "11-01/01-31");
+}
+
+TEST(DarstellungsInformation, RefusesWishesThatContradictEachOther)
+{
+    const DarstellungsParameter cases[] = {
+        mit({{"DezimalTrenner", ";"}}),
+        mit({{"DatumTrenner", "."}}),
+        mit({{"DatumNullenOptional", "j"}}),
+        mit({{"DatumTrenner", "."}, {"DatumBereichTrenner", "."}, {"DatumReihenfolge", "TMJ"}}),
+        mit({{"DatumTrenner", "."}, {"DatumBereichTrenner", "-"}, {"DatumReihenfolge", "TTJ"}}),
+    };
+    for (const DarstellungsParameter& parameter : cases)
+        EXPECT_THROW(DarstellungsInformation('.', parameter, JAHR), UngueltigeDarstellungsInformationException)
+            << &parameter - cases;
+}
+
+TEST(Fehlertexte, RefuseADocumentThatContradictsItself)
+{
+    const auto eintrag = [](const char* art, int id)
+    {
+        return std::string("{\"") + art + "\": " + std::to_string(id) +
+               R"(, "errorKey": "k", "errorText": "Das Feld '$<FeldSchluessel>$'"},)";
+    };
+    std::string vollstaendig;
+    for (int id = 1; id < 88; ++id)
+        vollstaendig += eintrag("runtimeFormalError", id);
+    const auto lade = [&](const std::string& weitere) {
+        return Fehlertexte(R"({"formalErrors": [)" + vollstaendig + weitere + R"({"errorKey": "", "errorText": ""}]})");
+    };
+    const std::string letzter = eintrag("runtimeFormalError", 88);
+    const std::string allgemein = eintrag("feldTypVordefiniertFehlerId", ERRORKEY_VERWENDET_KEINE_FEHLERIDS);
+    const std::string einzeln = eintrag("feldTypVordefiniertFehlerId", 701);
+
+    const Fehlertexte texte = lade(letzter + allgemein);
+    EXPECT_EQ(texte.getText(88), "Das Feld '$<fieldName>$'");
+    EXPECT_EQ(texte.getText("k", 705), "Das Feld '$<fieldName>$'");
+    EXPECT_THROW(lade(letzter + einzeln).getText("k", 705), std::runtime_error);
+    for (const std::string& weitere : {std::string(), letzter + letzter, letzter + einzeln + einzeln,
+                                       letzter + einzeln + allgemein, letzter + allgemein + einzeln})
+        EXPECT_THROW(lade(weitere), std::runtime_error) << weitere;
 }
 
 } // namespace tandorrules_53_0
