@@ -1,7 +1,9 @@
 #include "rules/Regex.h"
 
+#include <mutex>
 #include <new>
 #include <stdexcept>
+#include <unordered_map>
 
 namespace tandorrules_53_0
 {
@@ -21,6 +23,14 @@ Regex::Regex(const std::string& pattern, std::uint32_t options)
 bool Regex::matches(std::string_view text) const
 {
     return RegexMatcher(*this, text).matchesFully();
+}
+
+const Regex& getRegex(const std::string& pattern)
+{
+    static std::mutex mutex;
+    static std::unordered_map<std::string, Regex> patterns; // entries stay, and with them the references
+    const std::lock_guard lock(mutex);
+    return patterns.try_emplace(pattern, pattern).first->second;
 }
 
 RegexMatcher::RegexMatcher(const Regex& regex, std::string_view text)

@@ -27,6 +27,9 @@ private:
     std::shared_ptr<const pcre2_code> m_code; // never changed, so copies may share it
 };
 
+/// A pattern by its text; it is compiled once in the process. Throws std::runtime_error for a broken one, each time.
+const Regex& getRegex(const std::string& pattern);
+
 /// One match of a pattern with a text, and its groups. Pattern and text must outlive it.
 class RegexMatcher
 {

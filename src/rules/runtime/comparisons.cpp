@@ -2,9 +2,7 @@
 
 #include "rules/Regex.h"
 
-#include <mutex>
 #include <stdexcept>
-#include <unordered_map>
 
 namespace tandorrules_53_0
 {
@@ -84,15 +82,6 @@ bool isReadable(const KAZString& text)
     return !text.isEmpty() && !text.isInvalid();
 }
 
-/// Compiled once per process; entries stay, so that references to them do.
-const Regex& compiledPattern(const std::string& pattern)
-{
-    static std::mutex mutex;
-    static std::unordered_map<std::string, Regex> patterns;
-    const std::lock_guard lock(mutex);
-    return patterns.try_emplace(pattern, pattern).first->second;
-}
-
 } // namespace
 
 ConditionResult compareNumbers(Vergleich vergleich, const KAZRationalNumber& a, const KAZRationalNumber& b)
@@ -147,7 +136,7 @@ ConditionResult matchesPattern(Vergleich vergleich, const KAZString& text, const
 {
     if (!text.hasValue())
         return NotFulfilled;
-    const bool matches = compiledPattern(pattern).matches(text.getValue());
+    const bool matches = getRegex(pattern).matches(text.getValue());
     return matches == (vergleich != Vergleich::PasstNicht) ? Fulfilled : NotFulfilled;
 }
 

@@ -1,8 +1,5 @@
 #include "rules/verifier/digits.h"
 
-#include <map>
-#include <mutex>
-
 namespace tandorrules_53_0
 {
 
@@ -31,15 +28,6 @@ int pruefzifferMod11_10(std::string_view ziffern)
         p = 2 * (s == 0 ? 10 : s) % 11;
     }
     return (11 - p) % 10;
-}
-
-const Regex& getRegex(const std::string& pattern)
-{
-    static std::mutex mutex;
-    static std::map<std::string, Regex> muster;
-    const std::lock_guard lock(mutex);
-    const auto gefunden = muster.find(pattern);
-    return gefunden != muster.end() ? gefunden->second : muster.emplace(pattern, Regex(pattern)).first->second;
 }
 
 } // namespace tandorrules_53_0

@@ -40,7 +40,4 @@ inline int quersumme(int zahl)
 /// Check digit by ISO 7064 MOD 11,10.
 int pruefzifferMod11_10(std::string_view ziffern);
 
-/// The compiled pattern; it is compiled once in the process. Throws std::runtime_error for a broken one, each time.
-const Regex& getRegex(const std::string& pattern);
-
 } // namespace tandorrules_53_0
