@@ -89,6 +89,29 @@ TEST(Processing, RefusesWithACodeAndALine)
     host().log.keepFrom(LOG_FEHLER + 1);
 }
 
+TEST(Processing, ChecksAsOfATestDateOnlyInTestCases)
+{
+    struct Fall
+    {
+        const char* datum;
+        bool testfall;
+        int code;
+    };
+    const Fall cases[] = {
+        {"20250615120000", true, WABO_OK},
+        {"20250615120000", false, WABO_GLOBAL_ECHTFALL_NICHT_ERLAUBT},
+        {"2025061", true, WABO_GLOBAL_EINSTELLUNG_WERT_UNGUELTIG},
+        {"20251315120000", true, WABO_GLOBAL_EINSTELLUNG_WERT_UNGUELTIG},
+    };
+    for (const auto& [datum, testfall, code] : cases)
+    {
+        host().settings.texte[setting::TEST_DATUM] = datum;
+        Lauf lauf(readSample("2025"));
+        lauf.request.options.testfall = testfall;
+        EXPECT_EQ(lauf.verarbeite(), code) << datum;
+    }
+}
+
 TEST(Processing, ReportsGroupsWithoutContent)
 {
     setStichtag("2025");
@@ -145,6 +168,12 @@ TEST(Processing, WritesBackWhatItHasRead)
     const std::string einmal = schreibe(readSample("2025"));
     EXPECT_NE(einmal.find("<Name>Musterfrau-Größmann</Name>"), std::string::npos);
     EXPECT_EQ(schreibe("<Tandor><DatenTeil>" + einmal + "</DatenTeil></Tandor>"), einmal);
+
+    const std::string sample = readSample("2025");
+    const std::size_t header = sample.find("<NutzdatenHeader");
+    const std::string ende = "</NutzdatenHeader>";
+    const std::string ohneHeader = sample.substr(0, header) + sample.substr(sample.find(ende) + ende.size());
+    EXPECT_NE(schreibe(ohneHeader).find("<NutzdatenHeader version=\"\">"), std::string::npos);
 
     Lauf leer(readSample("2025"));
     EXPECT_EQ(leer.service->writeNutzdaten(&leer.request), WABO_GLOBAL_ILLEGAL_STATE);

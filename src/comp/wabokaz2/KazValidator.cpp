@@ -22,22 +22,6 @@ using namespace tandorrules_53_0;
 namespace
 {
 
-/// Payloads of schema version 1 may hold empty groups.
-bool isEmptyContextCheckEnabled(const IMetaDatenartVZApp& meta)
-{
-    const auto* version =
-        boost::any_cast<std::string>(&meta.getWert(IMetaDatenartVZApp::KEY_yXMLSchemaSpecificationVersion));
-    if (!version)
-    {
-        log(LOG_ABLAUF, "Keine Y-XML Schemaversion angegeben, Pruefung auf leere Kontexte inaktiv");
-        return false;
-    }
-    const bool aktiv = !version->starts_with("1.");
-    log(LOG_ABLAUF,
-        "Y-XML Schemaversion " + *version + ", Pruefung auf leere Kontexte " + (aktiv ? "aktiv" : "inaktiv"));
-    return aktiv;
-}
-
 std::uint32_t getRegelart(const IProcessingOptions& options)
 {
     if (!options.istMitHinweisen())
@@ -53,7 +37,7 @@ int readTestDatum(const IProcessingOptions& options, const StepContext& context,
         return WABO_OK;
     std::string datum;
     if (settings->getText(setting::TEST_DATUM, datum) != 0)
-        log(LOG_WARNUNG, "Die Einstellung 'test.datum' ist unbekannt.");
+        return fail(WABO_OK, "Die Einstellung 'test.datum' ist unbekannt.", LOG_WARNUNG);
     if (datum.empty())
         return WABO_OK;
     if (!options.istTestfall())
@@ -112,12 +96,27 @@ int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, IP
 
 } // namespace
 
+bool KazValidator::isEmptyContextCheckEnabled(const IMetaDatenartVZApp& meta)
+{
+    const auto* version =
+        boost::any_cast<std::string>(&meta.getWert(IMetaDatenartVZApp::KEY_yXMLSchemaSpecificationVersion));
+    if (!version)
+    {
+        log(LOG_ABLAUF, "Keine Y-XML Schemaversion angegeben, Pruefung auf leere Kontexte inaktiv");
+        return false;
+    }
+    const bool aktiv = !version->starts_with("1.");
+    log(LOG_ABLAUF,
+        "Y-XML Schemaversion " + *version + ", Pruefung auf leere Kontexte " + (aktiv ? "aktiv" : "inaktiv"));
+    return aktiv;
+}
+
 KazValidator::KazValidator(const IERValidator& validator)
     : m_validator(validator), m_meta(validator.getMeta()), m_pruefeLeereKontexte(isEmptyContextCheckEnabled(m_meta))
 {
     log(LOG_ABLAUF,
         std::string("Pruefung auf leere Kontexte explizit ") + (m_pruefeLeereKontexte ? "aktiviert" : "deaktiviert"));
-    m_bedingungen.add("WABO_DV_Freigabedatum_pruefen", std::make_unique<CheckFreigabedatumPruefen>());
+    addApplikationsbedingung("WABO_DV_Freigabedatum_pruefen", std::make_unique<CheckFreigabedatumPruefen>());
 }
 
 int KazValidator::process(IProcessingOptions& options, KAZDaten& block, const StepContext& context,

@@ -13,6 +13,13 @@ class KazValidator : public INutzdatenProcessingStep
 public:
     explicit KazValidator(const tandorrules_53_0::IERValidator& validator);
 
+    /// Payloads of schema version 1 may hold empty groups.
+    static bool isEmptyContextCheckEnabled(const tandorrules_53_0::IMetaDatenartVZApp& meta);
+    void addApplikationsbedingung(const std::string& name, std::unique_ptr<KazApplikationsbedingung> bedingung)
+    {
+        m_bedingungen.add(name, std::move(bedingung));
+    }
+
     int process(plugin2::iface::IProcessingOptions& options, KAZDaten& block, const StepContext& context,
                 plugin2::iface::IProcessingResult& result) override;
 
