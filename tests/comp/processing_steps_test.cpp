@@ -1,6 +1,8 @@
 #include "comp/wabokaz2/CheckVoskDaten.h"
+#include "comp/wabokaz2/application_conditions.h"
 #include "comp/wabokaz2/pdf_file_name.h"
 #include "comp/wabokaz2/steps.h"
+#include "hostsim/Host.h"
 #include "hostsim/Request.h"
 #include "util/result_codes.h"
 
@@ -86,8 +88,75 @@ TEST(CheckVoskDaten, KnowsItsIds)
         {"01234567-89ab-4cde-7f01-23456789ABCD", false}, {"01234567-89ab-4cde-8f01-23456789ABC", false},
         {"01234567-89ab-4cde-8f01-23456789ABCx", false}, {"0123456789ab--4cde-8f01-23456789ABCD", false},
     };
+    std::string fehler;
     for (const auto& [uuid, gueltig] : uuids)
-        EXPECT_EQ(CheckVoskDaten::findUuidFehler(uuid) == nullptr, gueltig) << uuid;
+        EXPECT_EQ(CheckVoskDaten::isUuid(uuid, fehler), gueltig) << uuid;
+}
+
+constexpr std::int32_t OHNE = tandorrules_53_0::OHNE_ROOT_INDEX;
+
+TEST(KAZIdentifier, IsWrittenAsPath)
+{
+    struct Fall
+    {
+        KAZIdentifier feld;
+        const char* feldPfad;
+        const char* kurzPfad;
+    };
+    const Fall cases[] = {
+        {{"/A/B/C", {2, 3, 4}}, "/A[2]/B[3]/C[4]", "C/2.4"},
+        {{"/A/B/C", {1, 1}, 3}, "/A[1]/B[*]/C[1]", "C/1.1@3"},
+        {{"/A/B", {-5}, OHNE}, "/A[*]/B[0]", "B/-5.-5"},
+        {{"A", {1}, 0}, "", "A/1.1@0"},
+    };
+    for (const auto& [feld, feldPfad, kurzPfad] : cases)
+    {
+        EXPECT_EQ(toFeldPfad(feld), feldPfad);
+        EXPECT_EQ(toKurzPfad(feld), kurzPfad);
+    }
+}
+
+TEST(KAZIdentifier, IsOrderedByNameRootAndIndices)
+{
+    const KAZIdentifier felder[] = {
+        {"/A", {1}, OHNE}, {"/A", {1, 1}, OHNE}, {"/A", {1, 5}, OHNE}, {"/A", {2}, OHNE},
+        {"/A", {1}, 0},    {"/A/B", {1}, OHNE},  {"/AB", {1}, OHNE},
+    };
+    for (std::size_t i = 0; i < std::size(felder); ++i)
+        for (std::size_t j = 0; j < std::size(felder); ++j)
+        {
+            EXPECT_EQ(felder[i] < felder[j], i < j) << i << " " << j;
+            EXPECT_EQ(felder[i] == felder[j], i == j) << i << " " << j;
+        }
+}
+
+TEST(CheckFreigabedatumPruefen, IsSwitchedOffOnlyByWhomMay)
+{
+    struct Fall
+    {
+        bool ohneFreigabedatum;
+        bool geschuetzt;
+        const char* hersteller;
+        bool pruefen;
+    };
+    const Fall cases[] = {
+        {false, true, "678", true}, {true, false, "1", false},   {true, true, "1", true},
+        {true, true, "678", false}, {true, true, "678x", false}, {true, true, "x678", true},
+    };
+    std::string& privilegiert = hostsim::host().settings.texte[plugin2::iface::setting::PRIVILEGIERTE_HERSTELLER];
+    privilegiert = "12345, 678";
+    const StepContext context(nullptr, nullptr);
+    for (const auto& [ohneFreigabedatum, geschuetzt, hersteller, pruefen] : cases)
+    {
+        hostsim::Options options;
+        options.ohneFreigabedatum = ohneFreigabedatum;
+        options.freigabedatumGeschuetzt = geschuetzt;
+        options.herstellerId = hersteller;
+        CheckFreigabedatumPruefen bedingung;
+        bedingung.setContext(&options, nullptr, &context, nullptr);
+        EXPECT_EQ(bedingung.pruefe(nullptr, KAZIdentifier(), {}, {}, nullptr), pruefen) << hersteller;
+    }
+    privilegiert.clear();
 }
 
 } // namespace wabo::kaz2

@@ -29,6 +29,24 @@ bool hatAnnotation(const Entity& entity, const char* annotation)
     return !entity.getWertParams(Entity::KEY_Annotation, {std::string(annotation)}).empty();
 }
 
+/// Null for a UUID of version 4.
+const char* findUuidFehler(const std::string& id)
+{
+    if (id.size() != 36)
+        return "Falsche Laenge";
+    if (id[8] != '-' || id[13] != '-' || id[18] != '-' || id[23] != '-')
+        return "Bindestriche \"-\" nicht richtig gesetzt";
+    if (id[14] != '4')
+        return "Falsche UUID-Version";
+    for (std::size_t i = 0; i < id.size(); ++i)
+    {
+        const bool istBindestrich = i == 8 || i == 13 || i == 18 || i == 23;
+        if (!istBindestrich && std::string_view("0123456789abcdefABCDEF").find(id[i]) == std::string_view::npos)
+            return "Unerlaubte Zeichen";
+    }
+    return std::string_view("89abAB").find(id[19]) == std::string_view::npos ? "Falsche Variant-Bits" : nullptr;
+}
+
 } // namespace
 
 int CheckVoskDaten::process(IProcessingOptions& options, KAZDaten& block, const StepContext&, IProcessingResult&)
@@ -74,7 +92,7 @@ int CheckVoskDaten::checkReferenzIds(KAZDaten& block) const
         const IIdentifier& feld = *ids->getIdentifier();
         const std::string pfad = "\"" + toFeldPfad(feld) + "\"";
         const std::string id = ids->getWert();
-        if (const char* fehler = findUuidFehler(id))
+        if (std::string fehler; !isUuid(id, fehler))
             return fail(WABO_IO_READER_VOSK_REFERENZID_UNGUELTIG,
                         "VoskDaten: Nutzdatenblock " + ticket + ", ReferenzID von Feld " + pfad +
                             " ist nicht im UUID-Format: " + fehler,
@@ -132,21 +150,11 @@ bool CheckVoskDaten::isVoskId(const std::string& id)
     return id.back() == ALPHABET[summe % ALPHABET.size()];
 }
 
-const char* CheckVoskDaten::findUuidFehler(const std::string& id)
+bool CheckVoskDaten::isUuid(const std::string& id, std::string& fehler)
 {
-    if (id.size() != 36)
-        return "Falsche Laenge";
-    if (id[8] != '-' || id[13] != '-' || id[18] != '-' || id[23] != '-')
-        return "Bindestriche \"-\" nicht richtig gesetzt";
-    if (id[14] != '4')
-        return "Falsche UUID-Version";
-    for (std::size_t i = 0; i < id.size(); ++i)
-    {
-        const bool istBindestrich = i == 8 || i == 13 || i == 18 || i == 23;
-        if (!istBindestrich && std::string_view("0123456789abcdefABCDEF").find(id[i]) == std::string_view::npos)
-            return "Unerlaubte Zeichen";
-    }
-    return std::string_view("89abAB").find(id[19]) == std::string_view::npos ? "Falsche Variant-Bits" : nullptr;
+    const char* gefunden = findUuidFehler(id);
+    fehler = gefunden ? gefunden : "";
+    return !gefunden;
 }
 
 bool CheckVoskDaten::isInList(const std::string& testmerker, const std::string& liste)

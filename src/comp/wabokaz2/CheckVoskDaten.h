@@ -24,8 +24,8 @@ public:
 
     /// 32 characters: "rc", day of the year, running part, check character.
     static bool isVoskId(const std::string& id);
-    /// Null for a UUID of version 4, else what is wrong with it.
-    static const char* findUuidFehler(const std::string& id);
+    /// Of version 4; for any other text fehler says what is wrong with it.
+    static bool isUuid(const std::string& id, std::string& fehler);
     static bool isInList(const std::string& testmerker, const std::string& liste);
 
 private:

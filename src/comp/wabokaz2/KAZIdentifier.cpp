@@ -57,6 +57,20 @@ const std::string& KAZIdentifier::getLieferungIndex() const
     return DEFAULT;
 }
 
+bool operator<(const IIdentifier& a, const IIdentifier& b)
+{
+    if (const int vergleich = a.getName().compare(b.getName()))
+        return vergleich < 0;
+    if (a.getRootIndex() != b.getRootIndex())
+        return a.getRootIndex() < b.getRootIndex();
+    return a.getIndices() < b.getIndices();
+}
+
+bool operator==(const IIdentifier& a, const IIdentifier& b)
+{
+    return a.getName() == b.getName() && a.getIndices() == b.getIndices() && a.getRootIndex() == b.getRootIndex();
+}
+
 std::string toFeldPfad(const IIdentifier& identifier)
 {
     const std::string& name = identifier.getName();

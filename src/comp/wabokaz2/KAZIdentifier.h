@@ -38,6 +38,10 @@ private:
     std::int32_t m_rootIndex = tandorrules_53_0::OHNE_ROOT_INDEX;
 };
 
+/// Order of fields: bytes of the name, then root index, then indices.
+bool operator<(const tandorrules_53_0::IIdentifier& a, const tandorrules_53_0::IIdentifier& b);
+bool operator==(const tandorrules_53_0::IIdentifier& a, const tandorrules_53_0::IIdentifier& b);
+
 /// Path with occurrences: "/Kinder[2]/Vorname[1]".
 std::string toFeldPfad(const tandorrules_53_0::IIdentifier& identifier);
 /// An index in decimal; the one that stands for all occurrences is shown as 0.

@@ -15,7 +15,7 @@ void KAZVoskDaten::setReferenzId(const tandorrules_53_0::IIdentifier& feld, cons
 
 std::unique_ptr<tandorrules_53_0::IVoskDatenIterator> KAZVoskDaten::createIterator() const
 {
-    return std::make_unique<WerteIterator<tandorrules_53_0::IVoskDatenIterator>>(m_referenzIds);
+    return std::make_unique<KAZVoskDatenIterator>(m_referenzIds);
 }
 
 } // namespace wabo::kaz2

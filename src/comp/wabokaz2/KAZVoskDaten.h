@@ -9,6 +9,9 @@
 namespace wabo::kaz2
 {
 
+/// The ReferenzIds of a data block.
+using KAZVoskDatenIterator = WerteIterator<tandorrules_53_0::IVoskDatenIterator>;
+
 /// Receipt data of one data block; every KAZDaten has one.
 class KAZVoskDaten : public tandorrules_53_0::IVoskDaten
 {
