@@ -13,15 +13,17 @@ using namespace tandorrules_53_0;
 
 KazErgebnisAdapter::KazErgebnisAdapter(const IProcessingOptions& options, const KAZDaten& block,
                                        const IMetaDatenartVZApp& meta, IProcessingResult& result)
-    : m_block(block), m_meta(meta), m_result(result),
-      m_istDvModell(getMetaWert(meta, IMetaDatenartVZApp::KEY_Q77DV, false)), m_istTestfall(options.istTestfall())
+    : m_block(block), m_meta(meta), m_result(result), m_istDvModell(readQ77DV(meta)),
+      m_istTestfall(options.istTestfall())
 {
 }
 
 void KazErgebnisAdapter::addHinweis(const std::string& regelPfad, const std::string& regelId, const IIdentifier& feld,
                                     const std::string& meldung)
 {
-    m_result.addHinweis(*createEntry(regelPfad, regelId, feld, meldung));
+    const auto entry = m_result.createEntry();
+    fillEntry(*entry, regelPfad, regelId, feld, meldung);
+    m_result.addHinweis(*entry);
     ++m_anzahlHinweise;
 }
 
@@ -30,36 +32,36 @@ void KazErgebnisAdapter::addFehler(const std::string& regelPfad, const std::stri
 {
     if (m_istTestfall && regelId == "testIDNummer")
         return;
-    m_result.addFehler(*createEntry(regelPfad, regelId, feld, meldung));
+    const auto entry = m_result.createEntry();
+    fillEntry(*entry, regelPfad, regelId, feld, meldung);
+    m_result.addFehler(*entry);
     ++m_anzahlFehler;
 }
 
-std::unique_ptr<IResultEntry> KazErgebnisAdapter::createEntry(const std::string& regelPfad, const std::string& regelId,
-                                                              const IIdentifier& feld, const std::string& meldung) const
+void KazErgebnisAdapter::fillEntry(IResultEntry& entry, const std::string& regelPfad, const std::string& regelId,
+                                   const IIdentifier& feld, const std::string& meldung) const
 {
-    std::unique_ptr<IResultEntry> entry = m_result.createEntry();
-    entry->setNutzdatenTicket(m_block.getNutzdatenTicket());
-    entry->setFeldname(m_istDvModell ? toFeldPfad(feld) : getLetzterNamensteil(feld));
+    entry.setNutzdatenTicket(m_block.getNutzdatenTicket());
+    entry.setFeldname(m_istDvModell ? toFeldPfad(feld) : getLetzterNamensteil(feld));
     if (const auto& indices = feld.getIndices(); !indices.empty())
     {
-        entry->setLetzterIndex(std::to_string(indices.back()));
-        entry->setErsterIndex(indexText(indices.front()));
+        entry.setLetzterIndex(std::to_string(indices.back()));
+        entry.setErsterIndex(indexText(indices.front()));
     }
     if (feld.getRootIndex() != OHNE_ROOT_INDEX)
-        entry->setRootIndex(rootIndexText(feld.getRootIndex()));
+        entry.setRootIndex(rootIndexText(feld.getRootIndex()));
     if (const auto* erklaerung = dynamic_cast<const KAZErklDaten*>(&m_block))
-        entry->setPrivateKennnummer(erklaerung->getPrivateKennnummer(feld));
+        entry.setPrivateKennnummer(erklaerung->getPrivateKennnummer(feld));
     if (const IMetaFeld* metaFeld = findMetaFeld(m_meta, feld.getName()))
     {
         const auto zeile = getMetaWert(*metaFeld, IMetaFeld::KEY_VordruckZeilennummer, std::string());
         if (!zeile.empty() && zeile != "0")
-            entry->setVordruckZeilennummer(zeile);
+            entry.setVordruckZeilennummer(zeile);
     }
-    entry->setIndexFelder(collectIndexFields(feld));
-    entry->setRegelPfad(regelPfad);
-    entry->setRegelId(regelId);
-    entry->setMeldung(meldung);
-    return entry;
+    entry.setIndexFelder(collectIndexFields(feld));
+    entry.setRegelPfad(regelPfad);
+    entry.setRegelId(regelId);
+    entry.setMeldung(meldung);
 }
 
 IndexFelder KazErgebnisAdapter::collectIndexFields(const IIdentifier& feld) const

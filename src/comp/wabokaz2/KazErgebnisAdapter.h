@@ -29,14 +29,24 @@ public:
                     const std::string& meldung) override;
     void addFehler(const std::string& regelPfad, const std::string& regelId, const tandorrules_53_0::IIdentifier& feld,
                    const std::string& meldung) override;
+    /// The further text is dropped.
+    void addHinweisMitText(const std::string& regelPfad, const std::string& regelId,
+                           const tandorrules_53_0::IIdentifier& feld, const std::string&, const std::string& meldung)
+    {
+        addHinweis(regelPfad, regelId, feld, meldung);
+    }
+    void addFehlerMitText(const std::string& regelPfad, const std::string& regelId,
+                          const tandorrules_53_0::IIdentifier& feld, const std::string&, const std::string& meldung)
+    {
+        addFehler(regelPfad, regelId, feld, meldung);
+    }
     /// Errors that went to the host.
     std::int32_t getAnzahl() const override { return m_anzahlFehler; }
     std::int32_t getAnzahlHinweise() const { return m_anzahlHinweise; }
 
 private:
-    std::unique_ptr<plugin2::iface::IResultEntry> createEntry(const std::string& regelPfad, const std::string& regelId,
-                                                              const tandorrules_53_0::IIdentifier& feld,
-                                                              const std::string& meldung) const;
+    void fillEntry(plugin2::iface::IResultEntry& entry, const std::string& regelPfad, const std::string& regelId,
+                   const tandorrules_53_0::IIdentifier& feld, const std::string& meldung) const;
     plugin2::iface::IndexFelder collectIndexFields(const tandorrules_53_0::IIdentifier& feld) const;
 
     const KAZDaten& m_block;

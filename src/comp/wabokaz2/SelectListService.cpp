@@ -21,38 +21,44 @@ namespace
 using Texte = std::vector<std::string>;
 using Listen = std::map<std::string, Texte>;
 
+std::string getFeldtyp(const IMetaFeld& feld)
+{
+    return getMetaWert(feld, IMetaFeld::KEY_Feldtyp, std::string());
+}
+
 /// Adds the field's suggestions, if it has any. Of two fields with one key the first counts.
 void collectList(const std::string& key, const IMetaFeld& feld, Listen& listen)
 {
-    if (getMetaWert(feld, IMetaFeld::KEY_Feldtyp, std::string()) == "NichtAbgeschlosseneEnumeration")
+    if (getFeldtyp(feld) == "NichtAbgeschlosseneEnumeration")
         listen.emplace(key, boost::any_cast<Texte>(feld.getWert(IMetaFeld::KEY_EnumerationWerte)));
 }
 
-/// The container's own fields, then those of its sub-containers. Answers a result code.
-int collectLists(const IMetaContainer& container, std::string_view key, Listen& listen)
+/// The container's own fields, then those of its sub-containers.
+void collectFields(const IMetaContainer& container, std::vector<const IMetaFeld*>& felder)
 {
     for (const auto* feld : getMetaWert(container, IMetaContainer::KEY_FelderListe, std::vector<const IMetaFeld*>()))
+        felder.push_back(feld);
+    for (const auto* unterContainer :
+         getMetaWert(container, IMetaContainer::KEY_ContainerListe, std::vector<const IMetaContainer*>()))
+        collectFields(*unterContainer, felder);
+}
+
+/// Answers a result code.
+int collectAllLists(const IMetaDatenartVZApp& meta, Listen& listen)
+{
+    std::vector<const IMetaFeld*> felder;
+    for (const auto* container :
+         getMetaWert(meta, IMetaDatenartVZApp::KEY_ContainerListe, std::vector<const IMetaContainer*>()))
+        collectFields(*container, felder);
+
+    const std::string_view key = readQ77DV(meta) ? IMetaFeld::KEY_PfadName : IMetaFeld::KEY_Name;
+    for (const IMetaFeld* feld : felder)
     {
         const auto* kennung = boost::any_cast<std::string>(&feld->getWert(key));
         if (!kennung)
             return fail(WABO_GLOBAL_INTERNER_FEHLER, "Keine Informationen zu Feld Feldkennung gefunden.");
         collectList(*kennung, *feld, listen);
     }
-    for (const auto* unterContainer :
-         getMetaWert(container, IMetaContainer::KEY_ContainerListe, std::vector<const IMetaContainer*>()))
-        if (const int code = collectLists(*unterContainer, key, listen))
-            return code;
-    return WABO_OK;
-}
-
-int collectAllLists(const IMetaDatenartVZApp& meta, Listen& listen)
-{
-    const bool istDvModell = getMetaWert(meta, IMetaDatenartVZApp::KEY_Q77DV, false);
-    const std::string_view key = istDvModell ? IMetaFeld::KEY_PfadName : IMetaFeld::KEY_Name;
-    for (const auto* container :
-         getMetaWert(meta, IMetaDatenartVZApp::KEY_ContainerListe, std::vector<const IMetaContainer*>()))
-        if (const int code = collectLists(*container, key, listen))
-            return code;
     return WABO_OK;
 }
 

@@ -17,6 +17,12 @@ T getMetaWert(const tandorrules_53_0::IMetaEntity& entity, std::string_view key,
     return wert ? *wert : sonst;
 }
 
+/// Whether fields of the data kind are named by their path.
+inline bool readQ77DV(const tandorrules_53_0::IMetaDatenartVZApp& meta)
+{
+    return getMetaWert(meta, tandorrules_53_0::IMetaDatenartVZApp::KEY_Q77DV, false);
+}
+
 /// The field of a path or unique name; null when there is none.
 inline const tandorrules_53_0::IMetaFeld* findMetaFeld(const tandorrules_53_0::IMetaDatenartVZApp& meta,
                                                        const std::string& name)

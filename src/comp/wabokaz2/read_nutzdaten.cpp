@@ -99,7 +99,7 @@ int readXml(iface::IHostContext* context, std::string_view nutzdaten, std::size_
         if (declarationCase)
         {
             block.setVoskDaten(voskDaten);
-            if (auto* erklaerung = dynamic_cast<KAZErklDaten*>(&block))
+            if (auto* erklaerung = dynamic_cast<KAZEErklDaten*>(&block))
                 for (const auto alias = aliase.createIterator(); alias->hasNext(); alias->next())
                     erklaerung->addPrivateKennnummer(*alias->getIdentifier(), alias->getWert());
             else

@@ -25,6 +25,12 @@ const std::string& getEnvelopeNamespace()
     return uri;
 }
 
+/// Null when the data kind has none.
+const IXMLWriter* getXMLWriter(const tandorrules_53_0::IMetaDatenartVZApp& meta)
+{
+    return getMetaWert<const IXMLWriter*>(meta, meta.KEY_XMLWriter, nullptr);
+}
+
 void writeNutzdatenHeader(const KAZDaten& block, XmlStreamWriter& writer)
 {
     const std::string& ns = getEnvelopeNamespace();
@@ -91,7 +97,7 @@ int writeNutzdaten(iface::IHostContext* context, const tandorrules_53_0::IMetaDa
                     "Inkonsistenter Zustand: Nutzdaten liegen nicht im erwarteten Format vor");
 
     Progress progress(iface::PROGRESS_SCHREIBEN, liste->getSize(), context);
-    const auto* writer = getMetaWert<const IXMLWriter*>(meta, meta.KEY_XMLWriter, nullptr);
+    const IXMLWriter* writer = getXMLWriter(meta);
     if (!writer)
         return fail(WABO_GLOBAL_INTERNER_FEHLER, "XML-Writer konnte nicht gefunden werden");
 
