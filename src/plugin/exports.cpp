@@ -18,24 +18,34 @@ using namespace wabo::kaz2;
 using namespace wabo::plugin2::iface;
 using namespace wabo::tandormorvilla;
 
-namespace
+// One validator a year for the whole process, built when it is first needed.
+namespace wabo::tandormorvilla
 {
 
-/// One validator a year for the whole process, built when it is first needed.
-template <class Validator>
-const tandorrules_53_0::IERValidator& getValidator()
+static const tandorrules_53_0::IERValidator& getValidator2025()
 {
-    static const Validator validator;
+    static const wabo_krowermaessigung_2025::ERValidator_wabo_krowermaessigung_2025 validator;
     return validator;
 }
+
+static const tandorrules_53_0::IERValidator& getValidator2026()
+{
+    static const wabo_krowermaessigung_2026::ERValidator_wabo_krowermaessigung_2026 validator;
+    return validator;
+}
+
+} // namespace wabo::tandormorvilla
+
+namespace
+{
 
 /// What differs from one assessment year to the next.
 struct Jahrgang
 {
     const tandorrules_53_0::IERValidator& (*getValidator)();
     boost::any (*getInfo)(std::string_view key);
-    std::string datenartVersion;
-    std::string getterEndung; // of the names of the year's getters
+    const char* datenartVersion;
+    const char* getterEndung; // of the names of the year's getters
     const char* druckvorlage;
     const char* hauptschema;
     const char* schemaVersion;
@@ -43,7 +53,7 @@ struct Jahrgang
 
 const Jahrgang& jahrgang2025()
 {
-    static const Jahrgang jahrgang{getValidator<wabo_krowermaessigung_2025::ERValidator_wabo_krowermaessigung_2025>,
+    static const Jahrgang jahrgang{getValidator2025,
                                    wabo_krowermaessigung_2025::Meta_wabo_krowermaessigung_2025::getInfo,
                                    "KRoWErmaessigung_2025",
                                    "_krowermaessigung_2025",
@@ -55,7 +65,7 @@ const Jahrgang& jahrgang2025()
 
 const Jahrgang& jahrgang2026()
 {
-    static const Jahrgang jahrgang{getValidator<wabo_krowermaessigung_2026::ERValidator_wabo_krowermaessigung_2026>,
+    static const Jahrgang jahrgang{getValidator2026,
                                    wabo_krowermaessigung_2026::Meta_wabo_krowermaessigung_2026::getInfo,
                                    "KRoWErmaessigung_2026",
                                    "_krowermaessigung_2026",
@@ -150,7 +160,12 @@ EXPORT bool wabo_plugin2_initialize(IPluginRegistry* registry)
 
 EXPORT void wabo_plugin_get_types(std::list<int>& types)
 {
-    types.push_back(2);
+    hostCall("wabo_plugin_get_types", false,
+             [&]
+             {
+                 types.push_back(2);
+                 return true;
+             });
 }
 
 // The getters of a year, under the names that registerServices has given the host.

@@ -38,6 +38,11 @@ bool BaseResolverService::getSecondName(std::string& name) const
     return answer(m_secondName, name);
 }
 
+std::string BaseResolverService::getVersion() const
+{
+    return hostCall("BaseResolverService", std::string(), [&] { return std::string(m_version ? m_version : "NN"); });
+}
+
 bool BaseResolverService::resolve(std::string name, const unsigned char*& daten, std::uint64_t& entpackt,
                                   std::uint64_t& gepackt) const
 {

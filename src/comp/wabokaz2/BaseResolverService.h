@@ -39,7 +39,7 @@ public:
     bool getSecondName(std::string& name) const override;
     bool resolve(std::string name, const unsigned char*& daten, std::uint64_t& entpackt,
                  std::uint64_t& gepackt) const override;
-    std::string getVersion() const override { return m_version ? m_version : "NN"; }
+    std::string getVersion() const override;
     std::string getEmptyText() const override { return ""; }
 
 private:

@@ -1,6 +1,6 @@
 #include "comp/wabokaz2/KAZNutzdatenListe.h"
 
-#include "comp/wabokaz2/log.h"
+#include "comp/wabokaz2/host_call.h"
 
 #include <stdexcept>
 
@@ -18,15 +18,21 @@ KAZDaten& KAZNutzdatenListe::getNutzdatenblock(std::size_t index) const
 
 void KAZNutzdatenListe::dump() const
 {
-    log(LOG_WARNUNG, "KAZNutzdatenListe  Nutzdatenliste mit " + std::to_string(getSize()) + " Nutzdatensaetzen");
-    const ILogService* logger = getLogger();
-    if (!logger || !logger->isEnabled(LOG_ABLAUF))
-        return;
-    for (std::size_t i = 0; i < m_bloecke.size(); ++i)
-    {
-        log(LOG_ABLAUF, "KAZNutzdatenListe  - " + std::to_string(i + 1) + ". Nutzdatensatz:");
-        m_bloecke[i]->dump();
-    }
+    hostCall("KAZNutzdatenListe::dump", 0,
+             [&]
+             {
+                 log(LOG_WARNUNG,
+                     "KAZNutzdatenListe  Nutzdatenliste mit " + std::to_string(getSize()) + " Nutzdatensaetzen");
+                 const ILogService* logger = getLogger();
+                 if (!logger || !logger->isEnabled(LOG_ABLAUF))
+                     return 0;
+                 for (std::size_t i = 0; i < m_bloecke.size(); ++i)
+                 {
+                     log(LOG_ABLAUF, "KAZNutzdatenListe  - " + std::to_string(i + 1) + ". Nutzdatensatz:");
+                     m_bloecke[i]->dump();
+                 }
+                 return 0;
+             });
 }
 
 KAZNutzdatenListe* getNutzdatenListe(IProcessingRequest& request)
