@@ -51,29 +51,21 @@ struct Jahrgang
     const char* schemaVersion;
 };
 
-const Jahrgang& jahrgang2025()
-{
-    static const Jahrgang jahrgang{getValidator2025,
-                                   wabo_krowermaessigung_2025::Meta_wabo_krowermaessigung_2025::getInfo,
-                                   "KRoWErmaessigung_2025",
-                                   "_krowermaessigung_2025",
-                                   "2025_krowermaessigung.xml",
-                                   "tandor11_KRoWErmaessigung_2025_extern.xsd",
-                                   "KRoWErmaessigung (9.1-42.4-1)"};
-    return jahrgang;
-}
+constexpr Jahrgang JAHRGANG_2025{getValidator2025,
+                                 wabo_krowermaessigung_2025::Meta_wabo_krowermaessigung_2025::getInfo,
+                                 "KRoWErmaessigung_2025",
+                                 "_krowermaessigung_2025",
+                                 "2025_krowermaessigung.xml",
+                                 "tandor11_KRoWErmaessigung_2025_extern.xsd",
+                                 "KRoWErmaessigung (9.1-42.4-1)"};
 
-const Jahrgang& jahrgang2026()
-{
-    static const Jahrgang jahrgang{getValidator2026,
-                                   wabo_krowermaessigung_2026::Meta_wabo_krowermaessigung_2026::getInfo,
-                                   "KRoWErmaessigung_2026",
-                                   "_krowermaessigung_2026",
-                                   "2026_krowermaessigung.xml",
-                                   "tandor11_KRoWErmaessigung_2026_extern.xsd",
-                                   "KRoWErmaessigung (2.1-42.4-1)"};
-    return jahrgang;
-}
+constexpr Jahrgang JAHRGANG_2026{getValidator2026,
+                                 wabo_krowermaessigung_2026::Meta_wabo_krowermaessigung_2026::getInfo,
+                                 "KRoWErmaessigung_2026",
+                                 "_krowermaessigung_2026",
+                                 "2026_krowermaessigung.xml",
+                                 "tandor11_KRoWErmaessigung_2026_extern.xsd",
+                                 "KRoWErmaessigung (2.1-42.4-1)"};
 
 void registerServices(IPluginRegistry& registry, const Jahrgang& jahrgang)
 {
@@ -152,8 +144,8 @@ EXPORT bool wabo_plugin2_initialize(IPluginRegistry* registry)
                     [&]
                     {
                         registry->registerPluginVersion("42, 4, 4, 0", "2025, 42, 4, 4", wabo::util::getApiVersion());
-                        registerServices(*registry, jahrgang2025());
-                        registerServices(*registry, jahrgang2026());
+                        registerServices(*registry, JAHRGANG_2025);
+                        registerServices(*registry, JAHRGANG_2026);
                         return true;
                     });
 }
@@ -173,7 +165,7 @@ EXPORT void wabo_plugin_get_types(std::list<int>& types)
     EXPORT ITandorDataProcessingService* wabo_plugin_get_dataprocessing_service_krowermaessigung_##jahr(               \
         IHostContext* context)                                                                                         \
     {                                                                                                                  \
-        return createDataProcessingService(jahrgang##jahr(), context);                                                 \
+        return createDataProcessingService(JAHRGANG_##jahr, context);                                                  \
     }                                                                                                                  \
     EXPORT IProcessingInfoService* wabo_plugin_get_processinginformation_service_krowermaessigung_##jahr(              \
         IHostContext* context)                                                                                         \
@@ -182,11 +174,11 @@ EXPORT void wabo_plugin_get_types(std::list<int>& types)
     }                                                                                                                  \
     EXPORT ISchemaResolverService* wabo_plugin_get_schema_resolver_krowermaessigung_##jahr(IHostContext* context)      \
     {                                                                                                                  \
-        return createSchemaResolver(jahrgang##jahr(), context);                                                        \
+        return createSchemaResolver(JAHRGANG_##jahr, context);                                                         \
     }                                                                                                                  \
     EXPORT ISelectListService* wabo_plugin_get_selectlistservice_krowermaessigung_##jahr(IHostContext* context)        \
     {                                                                                                                  \
-        return createSelectListService(jahrgang##jahr(), context);                                                     \
+        return createSelectListService(JAHRGANG_##jahr, context);                                                      \
     }
 
 EXPORT_GETTERS(2025)

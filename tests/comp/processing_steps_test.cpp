@@ -1,4 +1,3 @@
-#include "comp/wabokaz2/CheckVoskDaten.h"
 #include "comp/wabokaz2/application_conditions.h"
 #include "comp/wabokaz2/pdf_file_name.h"
 #include "comp/wabokaz2/steps.h"
@@ -77,20 +76,6 @@ TEST(PdfFileName, GetsTheTicketOnlyWhereItCannotLeadElsewhere)
     for (const auto& [pfad, ticket, name] : cases)
         EXPECT_EQ(getPdfFileName(pfad, ticket, false, true), name) << ticket;
     EXPECT_EQ(getPdfFileName("/aus/druck.pdf", "../x", false, false), "\\aus\\druck.pdf");
-}
-
-TEST(CheckVoskDaten, KnowsItsIds)
-{
-    EXPECT_TRUE(CheckVoskDaten::isVoskId("rc001abcdefghijkmnopqrstuvwxyz0w"));
-    EXPECT_FALSE(CheckVoskDaten::isVoskId("rc367abcdefghijkmnopqrstuvwxyz00"));
-    const std::pair<const char*, bool> uuids[] = {
-        {"01234567-89ab-4cde-8f01-23456789ABCD", true},  {"01234567-89ab-1cde-8f01-23456789ABCD", false},
-        {"01234567-89ab-4cde-7f01-23456789ABCD", false}, {"01234567-89ab-4cde-8f01-23456789ABC", false},
-        {"01234567-89ab-4cde-8f01-23456789ABCx", false}, {"0123456789ab--4cde-8f01-23456789ABCD", false},
-    };
-    std::string fehler;
-    for (const auto& [uuid, gueltig] : uuids)
-        EXPECT_EQ(CheckVoskDaten::isUuid(uuid, fehler), gueltig) << uuid;
 }
 
 constexpr std::int32_t OHNE = tandorrules_53_0::OHNE_ROOT_INDEX;

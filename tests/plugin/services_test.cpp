@@ -2,22 +2,36 @@
 
 #include <gtest/gtest.h>
 
-#include <set>
-
 namespace hostsim
 {
 
 TEST(Plugin, RegistersFourServicesAYear)
 {
-    std::multiset<std::string> versionen;
-    for (const Registrierung& registrierung : plugin().getRegistrierungen())
+    struct Jahrgang
     {
-        versionen.insert(registrierung.datenartVersion);
-        EXPECT_NO_THROW(plugin().getFunction(registrierung.getter));
+        std::string jahr;
+        std::string version;
+    };
+    auto registrierung = plugin().getRegistrierungen().begin();
+    ASSERT_EQ(plugin().getRegistrierungen().size(), 8u);
+    for (const auto& [jahr, version] : {Jahrgang{"2025", "9.1"}, Jahrgang{"2026", "2.1"}})
+    {
+        PluginInformation information = {{"Datenart", "KRoWErmaessigung"},
+                                         {"KAZ Runtime-Version", "53_0"},
+                                         {"Label-Information", version},
+                                         {"Veranlagungszeitraum", jahr}};
+        for (const ServiceKind kind : {ServiceKind::SelectList, ServiceKind::ProcessingInfo,
+                                       ServiceKind::SchemaResolver, ServiceKind::DataProcessing})
+        {
+            if (kind == ServiceKind::DataProcessing)
+                information["Druckvorlage-Information"] = jahr + "_krowermaessigung.xml*" + version;
+            EXPECT_EQ(registrierung->kind, kind);
+            EXPECT_EQ(registrierung->datenartVersion, "KRoWErmaessigung_" + jahr);
+            EXPECT_EQ(registrierung->information, information);
+            EXPECT_NO_THROW(plugin().getFunction(registrierung->getter));
+            ++registrierung;
+        }
     }
-    EXPECT_EQ(versionen.count("KRoWErmaessigung_2025"), 4u);
-    EXPECT_EQ(versionen.count("KRoWErmaessigung_2026"), 4u);
-    EXPECT_EQ(versionen.size(), 8u);
 }
 
 TEST(SelectListService, AnswersTheSuggestionsOfAField)
