@@ -44,6 +44,13 @@ struct DatumParameter
     std::int32_t teilbekanntheit = 0;
 };
 
+struct DatumBereichParameter
+{
+    DatumParameter datum; // each of the two
+    const char* trenner = "";
+    std::uint32_t jahresgrenzenRegel = 0; // a JahresgrenzenRegel
+};
+
 struct JaParameter
 {
     const char* wertWahr = "";

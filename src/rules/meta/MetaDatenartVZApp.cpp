@@ -58,8 +58,9 @@ T* finde(const std::unordered_map<std::string_view, T*>& nachName, std::string_v
 } // namespace
 
 MetaDatenartVZApp::MetaDatenartVZApp(const DatenartSatz& datenart, std::span<const ContainerSatz> container,
-                                     std::span<const FeldSatz> felder)
-    : m_name(datenart.anwendung + "_" + datenart.datenart + "_" +
+                                     std::span<const FeldSatz> felder, const ITableCache* tableCache)
+    : m_tableCache(tableCache),
+      m_name(datenart.anwendung + "_" + datenart.datenart + "_" +
              (datenart.vzBasiert ? std::to_string(datenart.vz) : datenart.appVersion) + "_" + datenart.regelVersion),
       m_werte(schluessel())
 {
@@ -125,7 +126,7 @@ void MetaDatenartVZApp::addFeld(const FeldSatz& satz)
         throw std::invalid_argument(std::string("Feld ohne Container: ") + satz.pfad);
     auto& format = m_formate[satz.format];
     if (!format)
-        format = erzeugeFormatDefinition(satz.format);
+        format = erzeugeFormatDefinition(satz.format, *this);
     MetaFeld& feld = m_felder.emplace_back(satz, static_cast<int>(m_felder.size()), *container, *format, *this);
     m_feldNachPfad.emplace(feld.getPfadName(), &feld);
     m_feldNachUniqueName.emplace(feld.getUniqueName(), &feld);
@@ -142,6 +143,14 @@ void MetaDatenartVZApp::setXMLWriter(std::unique_ptr<const IXMLWriter> writer)
 {
     m_xmlWriter = std::move(writer);
     m_werte.setWert(KEY_XMLWriter, m_xmlWriter.get());
+}
+
+const ITableCache& MetaDatenartVZApp::getTableCache() const
+{
+    if (!m_tableCache)
+        throw std::runtime_error("MetaDatenartVZApp::getTableCache() has been called although the generated code has "
+                                 "not provided any ITableCache. This should not happen.");
+    return *m_tableCache;
 }
 
 const MetaFeld* MetaDatenartVZApp::getFeldNachPfad(std::string_view pfad) const

@@ -14,13 +14,16 @@
 namespace tandorrules_53_0
 {
 
+class ITableCache;
+
 /// The meta model of a data kind, built from its tables and constant once the reader and the writer are set.
 class MetaDatenartVZApp : public IMetaDatenartVZApp
 {
 public:
-    /// Takes the rows that hold for the assessment year.
+    /// Takes the rows that hold for the assessment year. Only a data kind with lists of values in tables has a cache,
+    /// which outlives the model.
     MetaDatenartVZApp(const DatenartSatz& datenart, std::span<const ContainerSatz> container,
-                      std::span<const FeldSatz> felder);
+                      std::span<const FeldSatz> felder, const ITableCache* tableCache = nullptr);
     ~MetaDatenartVZApp() override;
     MetaDatenartVZApp(const MetaDatenartVZApp&) = delete;
     MetaDatenartVZApp& operator=(const MetaDatenartVZApp&) = delete;
@@ -33,6 +36,9 @@ public:
 
     void setXMLReader(std::unique_ptr<const IXMLReader> reader);
     void setXMLWriter(std::unique_ptr<const IXMLWriter> writer);
+
+    /// Throws std::runtime_error when there is none.
+    const ITableCache& getTableCache() const;
 
     IMetaDataValidierung& getValidierung() { return *m_validierung; }
     const IMetaDataValidierung& getValidierung() const { return *m_validierung; }
@@ -48,6 +54,7 @@ private:
     void addFeld(const FeldSatz& satz);
     boost::any getAnnotierteEntities(const std::string& annotation) const;
 
+    const ITableCache* m_tableCache;
     std::string m_name;
     MetaEntity m_werte;
     std::map<FormatParameter, std::unique_ptr<const IFormatDefinition>> m_formate; // shared by the fields that have it

@@ -8,7 +8,11 @@
 namespace tandorrules_53_0
 {
 
-/// The format that belongs to a kind of parameters. Throws std::invalid_argument for a row without parameters.
-std::unique_ptr<const IFormatDefinition> erzeugeFormatDefinition(const FormatParameter& parameter);
+class MetaDatenartVZApp;
+
+/// The format that belongs to a kind of parameters; the model has the tables of those that need one. Throws
+/// std::invalid_argument for a row without parameters.
+std::unique_ptr<const IFormatDefinition> erzeugeFormatDefinition(const FormatParameter& parameter,
+                                                                 const MetaDatenartVZApp& modell);
 
 } // namespace tandorrules_53_0

@@ -84,9 +84,10 @@ struct FeldMerkmale
     std::span<const Annotation> annotationen = {};
 };
 
-using FormatParameter = std::variant<const ZahlParameter*, const StringParameter*, const DatumParameter*,
-                                     const JaParameter*, const JaNeinParameter*, const VordefiniertParameter*,
-                                     const EnumerationParameter*, const OffeneEnumerationParameter*>;
+using FormatParameter =
+    std::variant<const ZahlParameter*, const StringParameter*, const DatumParameter*, const DatumBereichParameter*,
+                 const JaParameter*, const JaNeinParameter*, const VordefiniertParameter*, const EnumerationParameter*,
+                 const OffeneEnumerationParameter*, const TabellenEnumerationParameter*>;
 
 struct FeldSatz
 {

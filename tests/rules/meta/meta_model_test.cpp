@@ -23,6 +23,9 @@ constexpr VordefiniertParameter steuernummer{.typname = "Steuernummer"};
 constexpr EnumerationParameter::Wert WERTE[] = {{"a", "A"}, {"ää", "B"}};
 constexpr EnumerationParameter auswahl{.werte = WERTE};
 
+constexpr DatumBereichParameter zeitraum{{.muster = "ddMM"}, "-"};
+constexpr TabellenEnumerationParameter ausTabelle{"Tabelle", "Spalte"};
+
 constexpr Annotation ANNOTATION[] = {{"Farbe", "rot"}, {"Leer", ""}};
 constexpr SbKzSatz SBKZ[] = {{{2, 1}, {"20", "Kz2"}}, {{1, 2}, {"12", "Kz12"}}};
 
@@ -40,10 +43,13 @@ constexpr FeldSatz FELDER[] = {
     {"Name_1", &text, "12", {}, "/G/U/V/Name"},
     {"Roh", &roh, "", {.annotationen = ANNOTATION}, "/G/U/V/Roh"},
     {"JaNein", &jaNein, "", {}, "/G/JaNein"},
+    {"Zeitraum", &zeitraum, "", {}, "/G/Zeitraum"},
     {"Stnr__pt", &steuernummer, "", {}, "/G/Stnr__pt"},
     {"Kz", &text, "", {.sbKz = SBKZ}, "/G/U/V/Kz"},
     {"KzWahl", &text, "", {.indexFeldSbKz = "/G/Schluessel", .sbKz = SBKZ}, "/G/U/V/KzWahl"},
 };
+
+constexpr FeldSatz OHNE_TABELLE[] = {{"F", &ausTabelle, "", {}, "/G/F"}};
 
 const MetaDatenartVZApp& modell()
 {
@@ -107,6 +113,9 @@ TEST(MetaDatenartVZApp, SaysWhatIsWrongWithAQuestion)
         {[] { modell().getWertParams(Datenart::KEY_MetaFeld, {}); }, "Anzahl der Parameter muss 1 sein"},
         {[] { modell().getWertParams(Datenart::KEY_MetaFeld, {1}); },
          "Falscher Datentyp fuer Parameter (erwartet: std::string als Feldpfad)."},
+        {[] { MetaDatenartVZApp({.vz = 2026}, CONTAINER, OHNE_TABELLE); },
+         "MetaDatenartVZApp::getTableCache() has been called although the generated code has not provided any "
+         "ITableCache. This should not happen."},
         {[] { feld("Roh").getWertParams(IMetaFeld::KEY_Annotation, {}); },
          "Anzahl der zusaetzlich zum Schluessel uebergebenen Parameter muss 1 sein"},
         {[] { modell().getValidierung().getPfadName("X"); }, "Container <X> in Regelmenge nicht definiert"},
@@ -180,10 +189,25 @@ TEST(MetaFeld, ConvertsOnlyValidValues)
     EXPECT_EQ(jaNein.konvertiere("2", &parameter, true, nullptr), "Nein");
     EXPECT_THROW(jaNein.konvertiere("2", &parameter, false, nullptr), FormalUngueltigException);
     EXPECT_EQ(feld("Roh").konvertiere("viel zu langer Text", nullptr, true, nullptr), "viel zu langer Text");
+}
 
+TEST(MetaFeld, MeasuresValuesAsTheyAreShown)
+{
+    DarstellungsParameter parameter;
+    for (const auto& [schluessel, wert] : std::map<std::string, std::string>{{"WertWahr", "Ja"},
+                                                                             {"WertFalsch", "Nein"},
+                                                                             {"DatumTrenner", "."},
+                                                                             {"DatumBereichTrenner", "-"},
+                                                                             {"DatumReihenfolge", "TMJ"}})
+        parameter.add(schluessel, "", wert);
     const DarstellungsInformation darstellung('.', parameter, 2026);
-    EXPECT_EQ(boost::any_cast<int>(jaNein.getWertParams(IMetaFeld::KEY_MaxLaenge, {darstellung})), 4);
-    EXPECT_EQ(boost::any_cast<int>(jaNein.getWertParams(IMetaFeld::KEY_MinLaenge, {darstellung})), 2);
+    const std::tuple<const char*, std::string_view, int> cases[] = {
+        {"JaNein", IMetaFeld::KEY_MaxLaenge, 4},
+        {"JaNein", IMetaFeld::KEY_MinLaenge, 2},
+        {"Zeitraum", IMetaFeld::KEY_MaxLaenge, 13}, // 01.12.-31.12.
+    };
+    for (const auto& [name, key, laenge] : cases)
+        EXPECT_EQ(boost::any_cast<int>(feld(name).getWertParams(key, {darstellung})), laenge) << name;
 }
 
 TEST(DatenImpl, ShowsTheOccurrencesInAPath)
@@ -215,7 +239,7 @@ TEST(EBilanz, TranslatesNamesBetweenRulesAndOutside)
     const auto* stnr = boost::any_cast<const IMetaFeld*>(antwort);
     ASSERT_TRUE(stnr);
     EXPECT_EQ(stnr->getName(), "Stnr.");
-    EXPECT_EQ(boost::any_cast<int>(stnr->getWert(IMetaFeld::KEY_Validierung)), 5);
+    EXPECT_EQ(boost::any_cast<int>(stnr->getWert(IMetaFeld::KEY_Validierung)), 6);
 }
 
 } // namespace tandorrules_53_0
