@@ -262,10 +262,12 @@ void ergaenzeBisGrenze(Datumstext& datum, DatumsGrenze grenze)
     if (enthaelt(datum.muster, 'd'))
         return;
     const Datumstext erster{"01" + trenner + datum.wert, "dd" + trenner + datum.muster};
-    datum = istAnfang
-                ? erster
-                : Datumstext{std::to_string(parseDatumsText(erster).date().end_of_month().day()) + trenner + datum.wert,
-                             erster.muster};
+    datum = istAnfang ? erster : Datumstext{letzterTagImMonat(erster) + trenner + datum.wert, erster.muster};
+}
+
+std::string letzterTagImMonat(const Datumstext& datum)
+{
+    return std::to_string(parseDatumsText(datum).date().end_of_month().day());
 }
 
 void gleicheTrennerAn(Datumstext& datum)

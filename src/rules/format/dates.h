@@ -66,6 +66,8 @@ std::string ermittleTrenner(std::string_view muster);
 bool hatTagUndMonatOhneJahr(std::string_view muster);
 void ergaenzeJahr(Datumstext& datum, std::uint32_t jahr);
 void ergaenzeBisGrenze(Datumstext& datum, DatumsGrenze grenze);
+/// The last day of the date's month, 28 to 31.
+std::string letzterTagImMonat(const Datumstext& datum);
 /// Makes value and pattern agree on a separator at the end.
 void gleicheTrennerAn(Datumstext& datum);
 void bereiteDatumVor(Datumstext& datum, std::string_view muster, bool gleicheAn, std::uint32_t jahr);

@@ -82,7 +82,7 @@ void vervollstaendige(Datumstext& datum, DatumsGrenze grenze)
         return;
     setzeTeil(datum, TAG, "01");
     if (!istAnfang)
-        setzeTeil(datum, TAG, std::to_string(parseDatumsText(datum).date().end_of_month().day()));
+        setzeTeil(datum, TAG, letzterTagImMonat(datum));
 }
 
 std::vector<char> setzePlatzhalter(Datumstext& datum)
