@@ -55,7 +55,7 @@ struct IFormaleFehlerConstants
     static constexpr const char* zahlZuLang = "zahlZuLang";
     static constexpr const char* zuGrosseZeile = "zuGrosseZeile";
     static constexpr const char* zuKleineZeile = "zuKleineZeile";
-    static constexpr const char* formalePruefung = "formalePruefung";
+    static constexpr const char* formalePruefung = "formalePruefung"; // the rule path of them all
     static constexpr const char* pflichtFeldNichtVorhanden = "pflichtFeldNichtVorhanden";
     static constexpr const char* pflichtFeldPruefung = "pflichtFeldPruefung";
     static constexpr const char* stelligkeitZuLang = "stelligkeitZuLang";

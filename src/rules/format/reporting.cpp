@@ -21,7 +21,7 @@ int meldeFormalenFehler(IErgebnis& ergebnis, const std::string& errorKey, const 
                         const std::string& meldung, bool ohneMeldung)
 {
     if (!ohneMeldung)
-        ergebnis.addFehler(FORMALE_PRUEFUNG, errorKey, feld, meldung);
+        ergebnis.addFehler(IFormaleFehlerConstants::formalePruefung, errorKey, feld, meldung);
     return errorKey == IFormaleFehlerConstants::testIDNummer ? FORMAT_TEST_IDNUMMER : FORMAT_UNGUELTIG;
 }
 

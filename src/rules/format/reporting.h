@@ -8,9 +8,6 @@
 namespace tandorrules_53_0
 {
 
-/// Rule path of all formal errors; the error key is their id.
-inline constexpr const char* FORMALE_PRUEFUNG = "formalePruefung";
-
 /// Fills "<fieldName>".
 std::string replaceFieldNamePlaceholder(const std::string& text, const IDaten& daten, const IIdentifier& feld);
 /// Fills "$Feld.Wert$" and "$Feld$".

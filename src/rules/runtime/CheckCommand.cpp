@@ -192,7 +192,8 @@ void CheckCommand::reportUnknownElements() const
 void CheckCommand::reportFormalError(const IIdentifier& feld, const std::string& key, const std::string& text) const
 {
     if (m_reportFormalErrors)
-        m_ergebnis.addFehler(FORMALE_PRUEFUNG, key, feld, replaceFieldNamePlaceholder(text, m_daten.getData(), feld));
+        m_ergebnis.addFehler(Fehler::formalePruefung, key, feld,
+                             replaceFieldNamePlaceholder(text, m_daten.getData(), feld));
 }
 
 void CheckCommand::reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key,
