@@ -69,7 +69,7 @@ std::string konvertiereFehlertext(std::string text)
 
 const Fehlertexte& getFehlertexte()
 {
-    static const Fehlertexte texte(getFehlertextDokument());
+    static const Fehlertexte texte(erzeugeFehlertextDokument());
     return texte;
 }
 
@@ -128,7 +128,7 @@ const std::string& Fehlertexte::getText(const std::string& errorKey, int fehlerI
                              std::to_string(fehlerId) + "'\n");
 }
 
-const std::string& getFehlertextDokument()
+const std::string& erzeugeFehlertextDokument()
 {
     static const std::string dokument = []
     {

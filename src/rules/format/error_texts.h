@@ -29,7 +29,7 @@ private:
 };
 
 /// The built-in document.
-const std::string& getFehlertextDokument();
+const std::string& erzeugeFehlertextDokument();
 
 /// Looks up the built-in texts; the id 0 has the empty one.
 class DefaultFehlerLookup : public IFormaleFehlerConstants
