@@ -135,7 +135,8 @@ const FormatDefinitionZahl::Fehler* FormatDefinitionZahl::findFehler(const std::
     if (von > 0 && !zahl.hatTrenner)
         return &OHNE_TRENNER;
     const auto stellen = static_cast<int>(zahl.nachkommastellen);
-    if ((von > 0 && stellen < von) || (von > 0 && bis == -1 && stellen > von) || (bis > 0 && stellen > bis))
+    const int hoechstens = bis == -1 ? von : bis;
+    if (hoechstens > 0 && (stellen < von || stellen > hoechstens))
         return &FALSCHE_NACHKOMMASTELLEN;
     if (p.vorkommastellen >= 0 && static_cast<int>(zahl.vorkommastellen) > p.vorkommastellen)
         return von == 0 && bis < 1 ? &ZU_VIELE_STELLEN : &ZU_VIELE_VORKOMMASTELLEN;

@@ -11,7 +11,9 @@
 #include "rules/meta/MetaDatenartVZApp.h"
 #include "rules/verifier/FormatDefinitionVordefiniert.h"
 
+#include <array>
 #include <gtest/gtest.h>
+#include <random>
 
 namespace tandorrules_53_0
 {
@@ -69,6 +71,7 @@ void pruefeAlle(const IFormatDefinition& format, std::initializer_list<Fall> cas
         const std::string gemeldet = pruefe(format, wert, parameter);
         EXPECT_EQ(gemeldet.substr(0, gemeldet.find(':')), anfang) << wert;
         EXPECT_NE(gemeldet.find(text), std::string::npos) << wert << " gives " << gemeldet;
+        EXPECT_EQ(gemeldet.find('<'), std::string::npos) << "unfilled placeholder: " << gemeldet;
     }
 }
 
@@ -85,7 +88,9 @@ TEST(FormatDefinitionZahl, ReportsTheFirstThingWrongWithAnAmountOfEuros)
                    {"-5", "zahlMitVorzeichen", "Geldbeträge müssen ohne Vorzeichen"},
                    {"-0", "zahlMitVorzeichen"},
                    {"12,50", "zahlHatDezimalTrenner", "Volle Geldbeträge"},
-                   {"1.5", "zahlHatUngueltigeZeichen"},
+                   {"1.5", "zahlHatUngueltigeZeichen",
+                    "Feld '$/[]/f[1]$': Volle Geldbeträge müssen als Ziffernfolge ohne Punkt, Leerzeichen oder Komma "
+                    "eingetragen werden. Negative Geldbeträge sind nicht zulässig."},
                    {" 5", "zahlHatUngueltigeZeichen"},
                    {"5,", "zahlHatUngueltigeZeichen"},
                    {"", "zahlHatUngueltigeZeichen"},
@@ -119,6 +124,10 @@ TEST(FormatDefinitionZahl, ChecksSignLengthAndRange)
     pruefeAlle(FormatDefinitionZahl({.vorzeichenErlaubt = true}), {{"-15", ""}, {"-0", "zahlNullEnthaeltVorzeichen"}});
     pruefeAlle(FormatDefinitionZahl({.minWert = "1", .maxWert = "100"}),
                {{"100", ""}, {"101", "zahlZuGross", "100"}, {"0", "zahlZuKlein", "1"}});
+    pruefeAlle(FormatDefinitionZahl({.minLaenge = 2, .maxLaenge = 3}),
+               {{"1", "zahlZuKurz", "mindestens 2 Zeichen"}, {"1000", "zahlZuLang", "maximal 3 Zeichen"}});
+    pruefeAlle(FormatDefinitionZahl({.nachkommastellen = 0, .nachkommastellenBis = 2}),
+               {{"5", ""}, {"5.25", ""}, {"5.125", "zahlFalscheAnzahlNachkommastellen", "0 bis 2 Nachkommastellen"}});
     pruefeAlle(FormatDefinitionZahl({.fuehrendeNullenErlaubt = true,
                                      .vorkommastellen = 1,
                                      .nachkommastellen = 2,
@@ -148,9 +157,9 @@ TEST(FormatDefinitionString, CountsCharactersNotBytes)
     const FormatDefinitionString format(StringParameter{.minLaenge = 2, .maxLaenge = 4});
     pruefeAlle(format, {
                            {"äöüß", ""},
-                           {"äöüßa", "stringZuLang", "maximal 4 Zeichen"},
+                           {"äöüßa", "stringZuLang", "Das Feld '$/[]/f[1]$' darf maximal 4 Zeichen enthalten."},
                            {"ä", "stringZuKurz", "mindestens 2 Zeichen"},
-                           {"a\nb", "stringMitNewline"},
+                           {"a\nb", "stringMitNewline", "keine Zeilenumbrüche"},
                        });
     const FormatDefinitionString mehrzeilig(StringParameter{.maxLaenge = 3, .zeilenumbruchErlaubt = true});
     pruefeAlle(mehrzeilig, {{"a\r\nb", ""}, {"a\r\nbc", "stringZuLang"}});
@@ -200,7 +209,9 @@ TEST(FormatDefinitionJaNein, AcceptsTheTextsInUse)
     const FormatDefinitionJa ja(JaParameter{"1"});
     const FormatDefinitionJaNein jaNein(JaNeinParameter{"1", "2"});
     const DarstellungsParameter eigene = mit({{"WertWahr", "J"}, {"WertFalsch", "N"}});
-    pruefeAlle(ja, {{"1", ""}, {"2", "feldJaFalsch", "nur '1' (für Ja)"}});
+    pruefeAlle(ja, {{"1", ""},
+                    {"2", "feldJaFalsch",
+                     "'$/[]/f[1]$': Unzulässiges Zeichen: Es darf nur '1' (für Ja) eingetragen werden."}});
     pruefeAlle(ja, {{"J", ""}, {"1", "feldJaFalsch", "nur 'J' (für Ja)"}}, eigene);
     pruefeAlle(jaNein, {{"1", ""}, {"2", ""}, {"3", "feldJaNeinFalsch", "'1' (für Ja) oder '2' (für Nein)"}});
     pruefeAlle(jaNein, {{"N", ""}, {"1", "feldJaNeinFalsch"}}, eigene);
@@ -217,7 +228,8 @@ TEST(FormatDefinitionDatum, RefusesDatesThatNobodyMeans)
     pruefeAlle(FormatDefinitionDatum({.muster = "dd.MM.yyyy"}),
                {
                    {"29.02.2024", ""},
-                   {"29.02.2025", "datumFormatFalsch", "(Erforderliches Format: TT.MM.JJJJ)"},
+                   {"29.02.2025", "datumFormatFalsch",
+                    "Das Datum im Feld '$/[]/f[1]$' ist nicht gültig. (Erforderliches Format: TT.MM.JJJJ)."},
                    {"1.2.2025", "datumFormatFalsch"},
                    {"31.12.1899", "datumFalsch", "vor dem Jahr 1900"},
                    {"31.12.1399", "datumFormatFalsch"},
@@ -262,6 +274,44 @@ TEST(FormatDefinitionVordefiniert, ReportsWhatTheTypeFindsWrong)
     EXPECT_EQ(eMail.pruefeWert("a@com", nullptr), 0);
     EXPECT_EQ(eMail.pruefeWert("a@b.x", nullptr), 1);
     EXPECT_THROW(pruefe(FormatDefinitionVordefiniert({.typname = "IBAN "}), "x"), std::runtime_error);
+}
+
+// What the check lets pass is converted and compared next.
+TEST(IFormatDefinition, AnswersForAnyBytes)
+{
+    static constexpr EnumerationParameter::Wert WERTE[] = {{"1", "Herr"}};
+    const std::unique_ptr<const IFormatDefinition> formate[] = {
+        std::make_unique<FormatDefinitionZahl>(ZahlParameter{.vorzeichenErlaubt = true, .nachkommastellenBis = 2}),
+        std::make_unique<FormatDefinitionString>(StringParameter{.muster = ".+", .zeilenumbruchErlaubt = true}),
+        std::make_unique<FormatDefinitionString>(EnumerationParameter{.werte = WERTE}),
+        std::make_unique<FormatDefinitionJaNein>(JaNeinParameter{"1", "2"}),
+        std::make_unique<FormatDefinitionDatum>(DatumParameter{.muster = "dd.MM.yyyy", .teilbekanntheit = 3}),
+        std::make_unique<FormatDefinitionDatum>(DatumParameter{.muster = "ddMM"}),
+        std::make_unique<FormatDefinitionDatumBereich>(DatumParameter{.muster = "ddMM"}, "-",
+                                                       JahresgrenzenRegel::AnfangImVorjahr),
+    };
+    const DarstellungsParameter anzeigen[] = {{},
+                                              mit({{"DatumTrenner", "."},
+                                                   {"DatumBereichTrenner", "/"},
+                                                   {"DatumReihenfolge", "TMJ"},
+                                                   {"DatumNullenOptional", "j"}})};
+    std::mt19937 zufall(1);
+    for (int i = 0; i < 2000; ++i)
+    {
+        std::string wert = std::array{"00.00.2024", "2902", "31.12.", "0111-3103", "-12.50", "1", "ä"}[zufall() % 7];
+        for (std::size_t fehler = zufall() % 3; fehler > 0; --fehler)
+            wert[zufall() % wert.size()] = static_cast<char>(zufall() % 2 ? '0' + zufall() % 10 : zufall());
+        for (const auto& format : formate)
+            for (const DarstellungsParameter& anzeige : anzeigen)
+                EXPECT_NO_THROW({
+                    if (pruefe(*format, wert, anzeige).empty())
+                    {
+                        const DarstellungsInformation darstellung('.', anzeige, JAHR);
+                        const std::string gespeichert = format->konvertiere(wert, darstellung, false, nullptr);
+                        EXPECT_EQ(format->vergleiche(gespeichert, gespeichert), 0) << wert;
+                    }
+                }) << wert;
+    }
 }
 
 TEST(DarstellungsInformation, ShowsDatesAsTheCallerWants)
