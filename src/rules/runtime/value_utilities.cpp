@@ -72,6 +72,11 @@ KAZDate combineDateAndTime(const KAZDate& datum, const KAZDate& zeit)
     return KAZDate(kombiniereDatumUndZeit(datum.getDate(), zeit.getDate()), datum.isEmpty() || zeit.isEmpty());
 }
 
+KAZDate dateFromText(const std::string& text, const std::string& muster, std::uint32_t jahr)
+{
+    return text.empty() ? KAZDate::NONE : KAZDate(parseDatum({text, muster}, jahr));
+}
+
 KAZDate dateOnly(const KAZDate& datum)
 {
     return datum.hasValue() ? KAZDate(Zeitpunkt(datum.getDate().date()), datum.isEmpty(), datum.isInvalid()) : datum;

@@ -22,6 +22,8 @@ KAZDate dateFromNumbers(const KAZRationalNumber& tag, const KAZRationalNumber& m
 KAZDate timeFromNumbers(const KAZRationalNumber& stunde, const KAZRationalNumber& minute,
                         const KAZRationalNumber& sekunde);
 KAZDate combineDateAndTime(const KAZDate& datum, const KAZDate& zeit);
+/// Without value for a text that is no date; the year stands in for one that the pattern lacks.
+KAZDate dateFromText(const std::string& text, const std::string& muster, std::uint32_t jahr);
 KAZDate dateOnly(const KAZDate& datum);
 KAZDate timeOnly(const KAZDate& datum);
 /// The start, or the end, of the time that a date means of which parts are unknown.
