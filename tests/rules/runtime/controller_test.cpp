@@ -1,5 +1,6 @@
 #include "rules/runtime/aggregates.h"
 #include "rules/runtime/numbering.h"
+#include "rules/runtime/value_conditions.h"
 #include "tests/rules/runtime/garten.h"
 
 #include <gtest/gtest.h>
@@ -147,6 +148,40 @@ TEST_F(RuntimeControllerTest, ChecksHowEntriesAreNumbered)
     EXPECT_EQ(getKeyPosition(m_kontext.getWurzel(), m_elemente.getElement("Nummer"), "2"), &garten(2));
     EXPECT_EQ(getKeyPosition(m_kontext.getWurzel(), m_elemente.getElement("Nummer"), "02"), nullptr); // a text
     EXPECT_EQ(getKeyPosition(garten(1), m_elemente.getElement("Flaeche"), "07.0"), garten(1).getEintraege(beete)[2]);
+}
+
+TEST_F(RuntimeControllerTest, FindsTheValueOfAFieldInAList)
+{
+    using enum ConditionResult;
+    const KAZRationalNumber neun(9);
+    const KAZRationalNumber ungewiss(9, false, true, false, false);
+    const struct
+    {
+        const char* feld;
+        std::set<KAZRationalNumber> liste;
+        ConditionResult einer;
+        ConditionResult keiner;
+    } faelle[] = {
+        {"Hoehe", {neun}, Fulfilled, NotFulfilled},
+        {"Hoehe", {ungewiss}, NotFulfilled, FulfilledOnEmpty},
+        {"Hoehe", {KAZRationalNumber::INVALID}, NotFulfilled, NotFulfilled},
+        {"Hoehe", {}, NotFulfilled, Fulfilled},
+        {"Gesamt", {KAZRationalNumber(0)}, NotFulfilled, NotFulfilled}, // empty
+    };
+    for (const auto& [name, liste, einer, keiner] : faelle)
+    {
+        const FieldReference feld = felder({name}).front();
+        EXPECT_EQ(numberIsOneOf(m_controller, garten(1), feld, liste), einer) << name;
+        EXPECT_EQ(numberIsNoneOf(m_controller, garten(1), feld, liste), keiner) << name;
+    }
+    const FieldReference nummer = felder({"Nummer"}).front();
+    EXPECT_EQ(stringIsOneOf(m_controller, garten(2), nummer, {KAZString("2")}), Fulfilled);
+    EXPECT_EQ(stringIsNoneOf(m_controller, garten(2), nummer, {KAZString("02")}), Fulfilled);
+    EXPECT_EQ(stringIsNoneOf(m_controller, garten(2), nummer, {KAZString::EMPTY}), FulfilledOnEmpty);
+    EXPECT_EQ(stringIsNoneOf(m_controller, garten(1), nummer, {KAZString("2")}), NotFulfilled); // empty
+    EXPECT_EQ(isNotSet(KAZString::EMPTY), FulfilledOnEmpty);
+    EXPECT_EQ(isNotSet(KAZDate::NONE), Fulfilled);
+    EXPECT_EQ(isNotSet(KAZDate::INVALID), NotFulfilled);
 }
 
 } // namespace tandorrules_53_0

@@ -1,0 +1,61 @@
+#include "rules/runtime/value_conditions.h"
+
+#include <algorithm>
+
+namespace tandorrules_53_0
+{
+
+using enum ConditionResult;
+
+ConditionResult isSet(const KAZValue& wert)
+{
+    return wert.hasValue() && !wert.isInvalid() && !wert.isEmpty() ? Fulfilled : NotFulfilled;
+}
+
+ConditionResult isNotSet(const KAZValue& wert)
+{
+    if (wert.hasValue() || wert.isInvalid())
+        return NotFulfilled;
+    return wert.isEmpty() ? FulfilledOnEmpty : Fulfilled;
+}
+
+ConditionResult numberIsOneOf(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
+                              const std::set<KAZRationalNumber>& liste)
+{
+    const KAZRationalNumber zahl = controller.getNumber(stand, feld);
+    const auto istGleich = [&](const KAZRationalNumber& z) { return isSet(z) == Fulfilled && z == zahl; };
+    return isSet(zahl) == Fulfilled && std::any_of(liste.begin(), liste.end(), istGleich) ? Fulfilled : NotFulfilled;
+}
+
+ConditionResult numberIsNoneOf(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
+                               const std::set<KAZRationalNumber>& liste)
+{
+    const auto istUngueltig = [](const KAZRationalNumber& z) { return z.isInvalid(); };
+    const auto istUngewiss = [](const KAZRationalNumber& z) { return z.isEmpty(); };
+    if (isSet(controller.getNumber(stand, feld)) == NotFulfilled ||
+        numberIsOneOf(controller, stand, feld, liste) == Fulfilled ||
+        std::any_of(liste.begin(), liste.end(), istUngueltig))
+        return NotFulfilled;
+    return std::any_of(liste.begin(), liste.end(), istUngewiss) ? FulfilledOnEmpty : Fulfilled;
+}
+
+ConditionResult stringIsOneOf(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
+                              const std::set<KAZString>& liste)
+{
+    const KAZString text = controller.getString(stand, feld);
+    return text.hasValue() && liste.contains(text) ? Fulfilled : NotFulfilled;
+}
+
+ConditionResult stringIsNoneOf(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
+                               const std::set<KAZString>& liste)
+{
+    const KAZString text = controller.getString(stand, feld);
+    if (!text.hasValue() || liste.contains(text))
+        return NotFulfilled;
+    for (const KAZString& anderer : liste)
+        if (anderer.isInvalid() || anderer.isEmpty())
+            return anderer.isInvalid() ? NotFulfilled : FulfilledOnEmpty;
+    return Fulfilled;
+}
+
+} // namespace tandorrules_53_0
