@@ -51,8 +51,8 @@ std::string Vorkommen::getVergleichstext() const
 
 RuntimeController::RuntimeController(const RuntimeDataContext& daten, const ValidationLogger& logger,
                                      const ValidationParameters& parameter)
-    : m_daten(daten), m_logger(logger), m_meta(daten.getElemente().getMeta()), m_streng(!m_meta.istHModell()),
-      m_runDate(Zeitpunkt(parameter.runDate.date()))
+    : m_daten(daten), m_logger(logger), m_parameter(parameter), m_meta(daten.getElemente().getMeta()),
+      m_streng(!m_meta.istHModell()), m_runDate(Zeitpunkt(parameter.runDate.date()))
 {
 }
 

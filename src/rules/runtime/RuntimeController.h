@@ -34,6 +34,7 @@ public:
 
     const RuntimeDataContext& getDataContext() const { return m_daten; }
     const ValidationLogger& getLogger() const { return m_logger; }
+    const ValidationParameters& getParameters() const { return m_parameter; }
 
     // The value of one occurrence. Refused ones are invalid, and an empty number reads as 0.
     KAZString getString(const Eintrag& stand, const FieldReference& feld) const;
@@ -85,6 +86,7 @@ private:
 
     const RuntimeDataContext& m_daten;
     const ValidationLogger& m_logger;
+    const ValidationParameters& m_parameter;
     const IMetaDataValidierung& m_meta;
     bool m_streng; // whether a group around a refused value counts as refused where emptiness is asked for
     KAZDate m_runDate;

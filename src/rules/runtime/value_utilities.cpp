@@ -101,6 +101,16 @@ KAZDate partlyKnownDate(const KAZString& text, bool atEnd, const std::string& mu
     return KAZDate(parseDatum(datum, 0));
 }
 
+KAZDateRange datesAndFormatsToDateRange(const Datumstext& start, const Datumstext& end, std::uint32_t jahr)
+{
+    const Zeitpunkt von = datumAnGrenze(start, DatumsGrenze::ANFANG, jahr);
+    const Zeitpunkt bis = datumAnGrenze(end, DatumsGrenze::ENDE, jahr);
+    for (const auto& [datum, name] : {std::pair(von, "start"), std::pair(bis, "end")})
+        if (datum.is_not_a_date_time())
+            throw std::invalid_argument(std::string("RuntimeController::datesAndFormatsToDateRange(): ") + name);
+    return KAZDateRange(von, bis);
+}
+
 KAZDateRange constructDateRange(const KAZString& start, const KAZString& end, const std::string& muster,
                                 std::uint32_t jahr)
 {
@@ -108,12 +118,7 @@ KAZDateRange constructDateRange(const KAZString& start, const KAZString& end, co
         return KAZDateRange::INVALID;
     if (start.isEmpty() || end.isEmpty())
         return KAZDateRange::EMPTY;
-    const Zeitpunkt von = datumAnGrenze({start.getValue(), muster}, DatumsGrenze::ANFANG, jahr);
-    const Zeitpunkt bis = datumAnGrenze({end.getValue(), muster}, DatumsGrenze::ENDE, jahr);
-    for (const auto& [datum, name] : {std::pair(von, "start"), std::pair(bis, "end")})
-        if (datum.is_not_a_date_time())
-            throw std::invalid_argument(std::string("RuntimeController::datesAndFormatsToDateRange(): ") + name);
-    return KAZDateRange(von, bis);
+    return datesAndFormatsToDateRange({start.getValue(), muster}, {end.getValue(), muster}, jahr);
 }
 
 } // namespace tandorrules_53_0

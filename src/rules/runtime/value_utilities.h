@@ -1,5 +1,6 @@
 #pragma once
 
+#include "rules/format/dates.h"
 #include "rules/runtime/KAZDate.h"
 #include "rules/runtime/KAZDateRange.h"
 #include "rules/runtime/KAZRationalNumber.h"
@@ -29,6 +30,8 @@ KAZDate timeOnly(const KAZDate& datum);
 /// The start, or the end, of the time that a date means of which parts are unknown.
 KAZDate partlyKnownDate(const KAZString& text, bool atEnd, const std::string& muster);
 /// From the start of the first to the end of the second date. Throws std::invalid_argument for texts that are no dates.
+KAZDateRange datesAndFormatsToDateRange(const Datumstext& start, const Datumstext& end, std::uint32_t jahr);
+/// The same for two fields.
 KAZDateRange constructDateRange(const KAZString& start, const KAZString& end, const std::string& muster,
                                 std::uint32_t jahr);
 

@@ -1,6 +1,8 @@
 #include "rules/runtime/aggregates.h"
+#include "rules/runtime/date_range_fields.h"
 #include "rules/runtime/numbering.h"
 #include "rules/runtime/value_conditions.h"
+#include "rules/runtime/value_utilities.h"
 #include "tests/rules/runtime/garten.h"
 
 #include <gtest/gtest.h>
@@ -182,6 +184,32 @@ TEST_F(RuntimeControllerTest, FindsTheValueOfAFieldInAList)
     EXPECT_EQ(isNotSet(KAZString::EMPTY), FulfilledOnEmpty);
     EXPECT_EQ(isNotSet(KAZDate::NONE), Fulfilled);
     EXPECT_EQ(isNotSet(KAZDate::INVALID), NotFulfilled);
+}
+
+TEST_F(RuntimeControllerTest, ReadsAndComparesDateRanges)
+{
+    using enum ConditionResult;
+    const Element& bluete = m_elemente.getElement("Bluete");
+    const std::vector<FieldReference> alle = felder({"Bluete"});
+    const FieldReference eine(m_elemente, "Bluete", *bluete.gruppe);
+    const auto speichere = [&](std::int32_t beet, const char* text) {
+        m_kontext.storeValue(bluete, {1, beet, 1}, text, text);
+    };
+    const Wiederholgruppe& beete = *bluete.gruppe;
+
+    EXPECT_EQ(firstDateRange(m_controller, garten(1), alle), KAZDateRange::EMPTY);
+    speichere(2, "01.01.2025-30.06.2025");
+    speichere(3, "01.07.2025-31.12.2025");
+    const Eintrag& beet2 = *garten(1).getEintraege(beete)[1];
+    const KAZDateRange bereich = getDateRange(m_controller, beet2, eine);
+    EXPECT_EQ(rangeStart(bereich), dateFromText("01.01.2025", "dd.MM.yyyy", 2025));
+    EXPECT_EQ(rangeEnd(bereich), dateFromText("30.06.2025", "dd.MM.yyyy", 2025));
+    EXPECT_EQ(firstDateRange(m_controller, garten(1), alle), bereich.asEmpty()); // bed 1 has none
+    EXPECT_EQ(getDateRange(m_controller, garten(1), felder({"Hoehe"}).front()), KAZDateRange::NONE);
+    EXPECT_EQ(rangesOverlapEachOther(m_controller, garten(1), alle), NotFulfilled);
+    EXPECT_EQ(dateRangeOverlaps(m_controller, beet2, eine, alle), Fulfilled); // itself
+    speichere(4, "30.06.2025-30.06.2025");
+    EXPECT_EQ(rangesOverlapEachOther(m_controller, garten(1), alle), Fulfilled);
 }
 
 } // namespace tandorrules_53_0

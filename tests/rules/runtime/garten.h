@@ -17,6 +17,8 @@ inline constexpr StringParameter text{.maxLaenge = 99999, .zeilenumbruchErlaubt 
 inline constexpr StringParameter bild{.maxLaenge = 9, .ohneInhaltspruefung = true};
 inline constexpr DatumParameter datum{.muster = "dd.MM.yyyy"};
 
+inline constexpr DatumBereichParameter zeitraum{.datum = {.muster = "dd.MM.yyyy"}, .trenner = "-"};
+
 inline constexpr VordefiniertParameter idNr{.typname = "IDNr"};
 
 inline constexpr ContainerSatz GARTEN_CONTAINER[] = {
@@ -31,6 +33,7 @@ inline constexpr FeldSatz GARTEN_FELDER[] = {
     {"Nummer",   &text,              "", {.indexFeld = true}, "/Garten/Nummer"},
     {"Flaeche",  &zahl,              "", {},                  "/Garten/Beet/Flaeche"},
     {"Gemessen", &datum,             "", {},                  "/Garten/Beet/Gemessen"},
+    {"Bluete",   &zeitraum,          "", {},                  "/Garten/Beet/Bluete"},
     {"Art",      &text,              "", {},                  "/Garten/Beet/Pflanze/Art"},
     {"Anzahl",   &zahl,              "", {},                  "/Garten/Beet/Pflanze/Anzahl"},
     {"Preis",    &preis,             "", {},                  "/Garten/Beet/Pflanze/Preis"},

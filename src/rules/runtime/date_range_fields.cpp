@@ -1,0 +1,106 @@
+#include "rules/runtime/date_range_fields.h"
+
+#include "rules/IMetaDataValidierung.h"
+#include "rules/format/DarstellungsInformation.h"
+#include "rules/format/FormatDefinitionDatumBereich.h"
+#include "rules/runtime/value_utilities.h"
+
+#include <algorithm>
+
+namespace tandorrules_53_0
+{
+
+namespace
+{
+
+using enum ConditionResult;
+
+KAZDateRange liesBereich(const RuntimeController& controller, const KAZString& text, const Element& feld)
+{
+    const auto* format = dynamic_cast<const FormatDefinitionDatumBereich*>(feld.format);
+    if (!format)
+        return KAZDateRange::NONE;
+    if (!text.hasValue())
+        return KAZDateRange({}, {}, text.isEmpty(), text.isInvalid());
+    const IMetaDataValidierung& meta = controller.getDataContext().getElemente().getMeta();
+    const DarstellungsInformation darstellung(meta.getDezimalTrenner(), controller.getParameters().darstellung,
+                                              meta.getVZJahr());
+    const std::string muster = format->getMuster();
+    const auto [start, ende] =
+        erzeugeBereichsDaten(text.getValue(), format->getTrenner(), muster, darstellung.mitAbschlusspunkt(muster),
+                             meta.getVZJahr(), format->getJahresgrenzenRegel());
+    return datesAndFormatsToDateRange(start, ende, meta.getVZJahr());
+}
+
+bool hatWert(const Vorkommen& v)
+{
+    return v.getState(false) == FieldState::Value;
+}
+
+} // namespace
+
+KAZDateRange getDateRange(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
+{
+    return liesBereich(controller, controller.getString(stand, feld), feld.getElement());
+}
+
+KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    const std::vector<Vorkommen> werte = controller.getVorkommen(stand, felder);
+    if (!std::all_of(werte.begin(), werte.end(), hatWert))
+        return KAZDateRange::INVALID;
+    if (werte.empty())
+        return KAZDateRange::EMPTY;
+    const Vorkommen& erstes = werte.front();
+    const FieldReference& feld = felder.front();
+    bool leereDavor = &erstes.element != &feld.getElement();
+    for (const Eintrag* e = &erstes.eintrag; !leereDavor && &e->getGruppe() != &feld.getAnker(); e = e->getEltern())
+        leereDavor = e->getIndex() != 1;
+    const KAZDateRange bereich = liesBereich(controller, controller.getString(erstes), erstes.element);
+    return leereDavor ? bereich.asEmpty() : bereich;
+}
+
+KAZDate rangeStart(const KAZDateRange& bereich)
+{
+    return KAZDate(bereich.getStart(), bereich.isEmpty(), bereich.isInvalid());
+}
+
+KAZDate rangeEnd(const KAZDateRange& bereich)
+{
+    return KAZDate(bereich.getEnd(), bereich.isEmpty(), bereich.isInvalid());
+}
+
+ConditionResult dateRangeOverlaps(const RuntimeController& controller, const Eintrag& stand, const FieldReference& a,
+                                  FieldReferences andere)
+{
+    if (!controller.getString(stand, a).hasValue())
+        return NotFulfilled;
+    const KAZDateRange bereich = getDateRange(controller, stand, a);
+    const DatumBereich gesucht(bereich.getStart(), bereich.getEnd());
+    for (const Vorkommen& v : controller.getVorkommen(stand, andere))
+        if (hatWert(v))
+        {
+            const KAZDateRange anderer = liesBereich(controller, controller.getString(v), v.element);
+            if (gesucht.ueberschneidet({anderer.getStart(), anderer.getEnd()}))
+                return Fulfilled;
+        }
+    return NotFulfilled;
+}
+
+ConditionResult rangesOverlapEachOther(const RuntimeController& controller, const Eintrag& stand,
+                                       FieldReferences felder)
+{
+    std::vector<DatumBereich> bereiche;
+    for (const Vorkommen& v : controller.getVorkommen(stand, felder))
+        if (hatWert(v))
+        {
+            const KAZDateRange bereich = liesBereich(controller, controller.getString(v), v.element);
+            const DatumBereich neu(bereich.getStart(), bereich.getEnd());
+            if (neu.ueberschneidetEinen(bereiche))
+                return Fulfilled;
+            bereiche.push_back(neu);
+        }
+    return NotFulfilled;
+}
+
+} // namespace tandorrules_53_0

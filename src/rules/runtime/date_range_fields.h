@@ -1,0 +1,23 @@
+#pragma once
+
+#include "rules/runtime/KAZDateRange.h"
+#include "rules/runtime/RuntimeController.h"
+
+// Fields that hold a start and an end; no rule of the application has one.
+namespace tandorrules_53_0
+{
+
+/// Without value and marks for a field of another format. Throws std::invalid_argument for texts that are no dates.
+KAZDateRange getDateRange(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld);
+/// Marked as empty when an occurrence before it has no value.
+KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+KAZDate rangeStart(const KAZDateRange& bereich);
+KAZDate rangeEnd(const KAZDateRange& bereich);
+
+/// The range of a shares a day with one of the others.
+ConditionResult dateRangeOverlaps(const RuntimeController& controller, const Eintrag& stand, const FieldReference& a,
+                                  FieldReferences andere);
+ConditionResult rangesOverlapEachOther(const RuntimeController& controller, const Eintrag& stand,
+                                       FieldReferences felder);
+
+} // namespace tandorrules_53_0
