@@ -1,6 +1,7 @@
 #include "rules/runtime/aggregates.h"
 
 #include <algorithm>
+#include <numeric>
 
 namespace tandorrules_53_0
 {
@@ -160,6 +161,66 @@ KAZString firstString(const RuntimeController& controller, const Eintrag& stand,
     if (gegebene.abgelehnt)
         return KAZString::INVALID;
     return gegebene.werte.empty() ? KAZString::EMPTY : controller.getString(gegebene.werte.front());
+}
+
+KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, const Eintrag& stand,
+                                       const FieldReference& gruppe, FieldReferences felder)
+{
+    std::set<const Eintrag*> eintraege;
+    for (const Vorkommen& v : controller.getVorkommen(stand, felder))
+    {
+        const Eintrag* eintrag = &v.eintrag;
+        while (&eintrag->getGruppe() != gruppe.getElement().gruppe)
+            eintrag = eintrag->getEltern();
+        if (eintraege.insert(eintrag).second && v.getState(false) != FieldState::Value)
+            return KAZRationalNumber::INVALID;
+    }
+    return {std::int64_t(eintraege.size()), false, eintraege.size() < gruppe.getCombinationCount(), false, false};
+}
+
+KAZRationalNumber highestIndexWithValue(const RuntimeController& controller, const Eintrag& stand,
+                                        FieldReferences felder)
+{
+    std::int32_t hoechster = 0;
+    std::int32_t maximum = 0;
+    for (const FieldReference& feld : felder)
+        maximum = std::max(maximum, feld.getElement().maxIndices.back());
+    for (const Vorkommen& v : controller.getVorkommen(stand, felder))
+    {
+        if (v.getState(false) != FieldState::Value)
+            return KAZRationalNumber::INVALID;
+        const RtExternalIdentifier id = RuntimeDataContext::toExternalIdentifier(v.element, v.eintrag);
+        hoechster = std::max(hoechster, id.getIndices().back());
+    }
+    return {std::int64_t{hoechster}, false, hoechster < maximum, false, false};
+}
+
+KAZRationalNumber maxOf(const std::set<KAZRationalNumber>& zahlen)
+{
+    return zahlen.empty() ? KAZRationalNumber(0)
+                          : std::accumulate(zahlen.begin(), zahlen.end(), *zahlen.begin(), KAZRationalNumber::max);
+}
+
+KAZRationalNumber minOf(const std::set<KAZRationalNumber>& zahlen)
+{
+    return zahlen.empty() ? KAZRationalNumber(0)
+                          : std::accumulate(zahlen.begin(), zahlen.end(), *zahlen.begin(), KAZRationalNumber::min);
+}
+
+KAZDate latestOf(const std::vector<KAZDate>& daten)
+{
+    KAZDate datum = KAZDate::NONE;
+    for (const KAZDate& d : daten)
+        datum = KAZDate::later(datum, d);
+    return datum;
+}
+
+KAZDate earliestOf(const std::vector<KAZDate>& daten)
+{
+    KAZDate datum = KAZDate::NONE;
+    for (const KAZDate& d : daten)
+        datum = KAZDate::earlier(datum, d);
+    return datum;
 }
 
 ConditionResult noValueInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,

@@ -22,6 +22,19 @@ KAZRationalNumber numberOfDifferentValues(const RuntimeController& controller, c
 KAZRationalNumber countEqualValues(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
                                    const std::string& wert);
 
+/// Entries of the group in which one of the fields has a value; the fields stand in the group.
+KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, const Eintrag& stand,
+                                       const FieldReference& gruppe, FieldReferences felder);
+/// The highest last index of an occurrence with a value.
+KAZRationalNumber highestIndexWithValue(const RuntimeController& controller, const Eintrag& stand,
+                                        FieldReferences felder);
+
+// Of given values; 0, or no date, for none.
+KAZRationalNumber maxOf(const std::set<KAZRationalNumber>& zahlen);
+KAZRationalNumber minOf(const std::set<KAZRationalNumber>& zahlen);
+KAZDate latestOf(const std::vector<KAZDate>& daten);
+KAZDate earliestOf(const std::vector<KAZDate>& daten);
+
 // Values of a and b, or of a and a list, that are equal: texts byte by byte, numbers by value.
 using Werteliste = std::set<std::string>;
 ConditionResult noValueInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,

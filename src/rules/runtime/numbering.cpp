@@ -31,6 +31,20 @@ const Eintrag* getKeyPosition(const Eintrag& eltern, const Element& schluesselfe
     return nullptr;
 }
 
+KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
+{
+    if (controller.allHaveValue(stand, {&feld, 1}) == NotFulfilled)
+        return KAZRationalNumber::INVALID;
+    const RtExternalIdentifier id = RuntimeDataContext::toExternalIdentifier(feld.getElement(), stand);
+    return KAZRationalNumber(std::int64_t{id.getIndices().front()});
+}
+
+KAZRationalNumber getLastIndex(const Eintrag& stand, const FieldReference& feld)
+{
+    const RtExternalIdentifier id = RuntimeDataContext::toExternalIdentifier(feld.getElement(), stand);
+    return KAZRationalNumber(std::int64_t{id.getIndices().back()});
+}
+
 ConditionResult indicesHaveGap(const Eintrag& eltern, const Wiederholgruppe& gruppe)
 {
     std::set<std::int32_t> indices;

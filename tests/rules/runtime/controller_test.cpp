@@ -128,6 +128,14 @@ TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
     EXPECT_EQ(alsText(numberOfDifferentValues(m_controller, garten(1), flaeche)), "2L");
     EXPECT_EQ(alsText(countEqualValues(m_controller, garten(1), flaeche, "7,0")), "1L");
 
+    const FieldReference beete = felder({"/Garten/Beet"}).front();
+    EXPECT_EQ(alsText(countGroupsWithValue(m_controller, garten(1), beete, flaeche)), "2L");
+    EXPECT_EQ(alsText(countGroupsWithValue(m_controller, garten(2), beete, flaeche)), "ungueltig");
+    EXPECT_EQ(alsText(highestIndexWithValue(m_controller, garten(1), {&beete, 1})), "3L");
+    EXPECT_EQ(alsText(maxOf({KAZRationalNumber(2), KAZRationalNumber(3)})), "3");
+    EXPECT_EQ(alsText(minOf({})), "0");
+    EXPECT_EQ(latestOf({KAZDate::NONE, m_controller.getModelDate()}), m_controller.getModelDate());
+
     using enum ConditionResult;
     EXPECT_EQ(anyValueInList(m_controller, garten(1), flaeche, {"6", "7.0"}), Fulfilled);
     EXPECT_EQ(anyValueNotInList(m_controller, garten(1), flaeche, {"5", "7"}), NotFulfilled);
@@ -147,6 +155,10 @@ TEST_F(RuntimeControllerTest, ChecksHowEntriesAreNumbered)
     EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Flaeche"})), NotFulfilled);
     EXPECT_EQ(rowsNotAscending(m_controller, garten(2), felder({"Nummer"})), FulfilledOnEmpty);
     EXPECT_EQ(rowsNotAscending(m_controller, garten(1), felder({"Hoehe"})), NotFulfilled);
+    const FieldReference nummer = felder({"Nummer"}).front();
+    EXPECT_EQ(alsText(getFirstIndex(m_controller, garten(2), nummer)), "2");
+    EXPECT_EQ(alsText(getFirstIndex(m_controller, garten(1), nummer)), "ungueltig");
+    EXPECT_EQ(alsText(getLastIndex(garten(2), felder({"/Garten"}).front())), "2");
     EXPECT_EQ(getKeyPosition(m_kontext.getWurzel(), m_elemente.getElement("Nummer"), "2"), &garten(2));
     EXPECT_EQ(getKeyPosition(m_kontext.getWurzel(), m_elemente.getElement("Nummer"), "02"), nullptr); // a text
     EXPECT_EQ(getKeyPosition(garten(1), m_elemente.getElement("Flaeche"), "07.0"), garten(1).getEintraege(beete)[2]);
