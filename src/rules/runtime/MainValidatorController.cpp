@@ -26,7 +26,7 @@ void MainValidatorController::setCurrentRule(const std::string& regelPfad, Valid
 void MainValidatorController::reportViolation(const Element& feld, const Eintrag& stand, const std::string& regelId,
                                               const Meldung& meldung) const
 {
-    report(feld, stand, regelId, meldung.fillMessage(stand, m_daten.getData()));
+    report(feld, stand, regelId, meldung.fillMessage(stand, *this));
 }
 
 void MainValidatorController::reportEvaluationError(const Element& feld, const Eintrag& stand,

@@ -1,9 +1,52 @@
 #include "rules/runtime/Meldung.h"
 
+#include "rules/IFormatDefinition.h"
+
+#include <algorithm>
 #include <stdexcept>
 
 namespace tandorrules_53_0
 {
+
+namespace
+{
+
+std::vector<std::int32_t> getIndices(const Eintrag& stand)
+{
+    const Element* gruppe = stand.getGruppe().element;
+    return gruppe ? RuntimeDataContext::toExternalIdentifier(*gruppe, stand).getIndices() : std::vector<std::int32_t>();
+}
+
+/// The entry at hand, or the first one of a group that the rule doesn't go through; null where the data have none.
+const Eintrag* findEintrag(const Wiederholgruppe& gruppe, const Eintrag& stand)
+{
+    for (const Eintrag* eintrag = &stand; eintrag; eintrag = eintrag->getEltern())
+        if (&eintrag->getGruppe() == &gruppe)
+            return eintrag;
+    const Eintrag* eltern = findEintrag(*gruppe.eltern, stand);
+    if (!eltern || eltern->getEintraege(gruppe).empty())
+        return nullptr;
+    return eltern->getEintraege(gruppe).front();
+}
+
+std::string getAnzeige(const Element& feld, const Eintrag& stand, const RuntimeController& controller)
+{
+    const Eintrag* eintrag = findEintrag(*feld.gruppe, stand);
+    if (const Feldwert* wert = eintrag ? eintrag->getZelle(feld).wert : nullptr)
+        return std::string(wert->anzeige);
+    return feld.istFeld() ? feld.format->getNullwert(controller.getDataContext().getElemente().getMeta(),
+                                                     controller.getParameters().darstellung)
+                          : "";
+}
+
+std::string getPerson(const Eintrag& stand)
+{
+    const std::vector<std::int32_t> indices = getIndices(stand);
+    const std::int32_t person = indices.empty() ? 0 : indices.front();
+    return person == 1 ? "steuerpflichtige Person/Ehemann/Person A" : person == 2 ? "Ehefrau/Person B" : "";
+}
+
+} // namespace
 
 Meldung::Meldung(const Elementverzeichnis& elemente, std::string_view text)
 {
@@ -12,18 +55,47 @@ Meldung::Meldung(const Elementverzeichnis& elemente, std::string_view text)
         const std::size_t zu = text.find('}', auf);
         if (zu == std::string_view::npos)
             throw std::invalid_argument("Klammer nicht geschlossen: " + std::string(text));
-        m_felder.push_back(
-            {std::string(text.substr(0, auf)), &elemente.getElement(text.substr(auf + 1, zu - auf - 1))});
+        m_platzhalter.push_back(
+            {std::string(text.substr(0, auf)), resolvePlaceholder(elemente, text.substr(auf + 1, zu - auf - 1))});
         text.remove_prefix(zu + 1);
     }
     m_rest = text;
 }
 
-std::string Meldung::fillMessage(const Eintrag& stand, const IDaten& daten) const
+decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Elementverzeichnis& elemente,
+                                                                   std::string_view name)
+{
+    if (name == "#LfdNr.AnlageNBez")
+        return [](const Eintrag& stand, const RuntimeController&) { return getPerson(stand); };
+    if (name.starts_with('#'))
+    {
+        const std::size_t zeichen = std::min(name.find_first_of("+-"), name.size());
+        const int zahl = std::stoi(std::string(name.substr(zeichen == name.size() ? 1 : zeichen)));
+        if (zeichen != name.size())
+            return [zahl](const Eintrag& stand, const RuntimeController&)
+            { return std::to_string(std::max(0, stand.getIndex() + zahl)); };
+        return [ebene = std::size_t(zahl)](const Eintrag& stand, const RuntimeController&)
+        {
+            const std::vector<std::int32_t> indices = getIndices(stand);
+            return ebene < indices.size() ? std::to_string(indices[ebene]) : "";
+        };
+    }
+    if (name.ends_with(".Wert"))
+        return [&feld = elemente.getElement(name.substr(0, name.size() - 5))](const Eintrag& stand,
+                                                                              const RuntimeController& controller)
+        { return getAnzeige(feld, stand, controller); };
+    return [&feld = elemente.getElement(name)](const Eintrag& stand, const RuntimeController& controller)
+    {
+        const IDaten& daten = controller.getDataContext().getData();
+        return "$" + daten.getFeldPfad(RuntimeDataContext::toExternalIdentifier(feld, stand)) + "$";
+    };
+}
+
+std::string Meldung::fillMessage(const Eintrag& stand, const RuntimeController& controller) const
 {
     std::string text;
-    for (const auto& [davor, feld] : m_felder)
-        text += davor + "$" + daten.getFeldPfad(RuntimeDataContext::toExternalIdentifier(*feld, stand)) + "$";
+    for (const auto& [davor, fuelle] : m_platzhalter)
+        text += davor + fuelle(stand, controller);
     return text + m_rest;
 }
 

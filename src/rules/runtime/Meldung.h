@@ -1,7 +1,8 @@
 #pragma once
 
-#include "rules/runtime/RuntimeDataContext.h"
+#include "rules/runtime/RuntimeController.h"
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -9,8 +10,13 @@
 namespace tandorrules_53_0
 {
 
-/// The message of a rule. "{Stnr_2}" in its text stands for the path of that field, which the reader sees between
-/// dollar signs.
+/// The message of a rule. What stands in braces is filled in:
+///
+///     {Stnr_2}              path of the field, which the reader sees between dollar signs
+///     {Stnr_2.Wert}         its value as people see it
+///     {#0} {#1}             position of the entry at hand on the first, the second level of its path
+///     {#0+1} {#0-1}         position on the innermost level, shifted; the digits in front don't count
+///     {#LfdNr.AnlageNBez}   the person that the section belongs to
 class Meldung
 {
 public:
@@ -18,15 +24,17 @@ public:
     Meldung(const Elementverzeichnis& elemente, std::string_view text);
 
     /// As it reads at the entry where the rule stands.
-    std::string fillMessage(const Eintrag& stand, const IDaten& daten) const;
+    std::string fillMessage(const Eintrag& stand, const RuntimeController& controller) const;
 
 private:
-    struct Feldname
+    struct Platzhalter
     {
         std::string davor; // the text before it
-        const Element* feld;
+        std::function<std::string(const Eintrag&, const RuntimeController&)> fuelle;
     };
-    std::vector<Feldname> m_felder;
+    static decltype(Platzhalter::fuelle) resolvePlaceholder(const Elementverzeichnis& elemente, std::string_view name);
+
+    std::vector<Platzhalter> m_platzhalter;
     std::string m_rest;
 };
 

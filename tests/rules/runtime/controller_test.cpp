@@ -1,3 +1,4 @@
+#include "rules/runtime/Meldung.h"
 #include "rules/runtime/aggregates.h"
 #include "rules/runtime/date_range_fields.h"
 #include "rules/runtime/numbering.h"
@@ -222,6 +223,21 @@ TEST_F(RuntimeControllerTest, ReadsAndComparesDateRanges)
     EXPECT_EQ(dateRangeOverlaps(m_controller, beet2, eine, alle), Fulfilled); // itself
     speichere(4, "30.06.2025-30.06.2025");
     EXPECT_EQ(rangesOverlapEachOther(m_controller, garten(1), alle), Fulfilled);
+}
+
+TEST_F(RuntimeControllerTest, FillsMessagesWithPositionsAndValues)
+{
+    const Eintrag& beet3 = *garten(1).getEintraege(*m_elemente.getElement("/Garten/Beet").gruppe)[2];
+    const std::pair<const char*, const char*> faelle[] = {
+        {"{#0}, {#1}, {#9}.", "1, 3, ."},
+        {"{#0+2} {#0-9}", "5 0"},
+        {"{Flaeche.Wert} {Hoehe.Wert} {Ort.Wert}", "7 9 "},
+        {"{#LfdNr.AnlageNBez}", "steuerpflichtige Person/Ehemann/Person A"},
+    };
+    for (const auto& [text, erwartet] : faelle)
+        EXPECT_EQ(Meldung(m_elemente, text).fillMessage(beet3, m_controller), erwartet) << text;
+    EXPECT_EQ(Meldung(m_elemente, "{#LfdNr.AnlageNBez}").fillMessage(garten(2), m_controller), "Ehefrau/Person B");
+    EXPECT_THROW(Meldung(m_elemente, "{#x}"), std::invalid_argument);
 }
 
 } // namespace tandorrules_53_0
