@@ -1,5 +1,7 @@
 #include "rules/runtime/value_conditions.h"
 
+#include "rules/verifier/FormatDefinitionVordefiniert.h"
+
 #include <algorithm>
 
 namespace tandorrules_53_0
@@ -56,6 +58,23 @@ ConditionResult stringIsNoneOf(const RuntimeController& controller, const Eintra
         if (anderer.isInvalid() || anderer.isEmpty())
             return anderer.isInvalid() ? NotFulfilled : FulfilledOnEmpty;
     return Fulfilled;
+}
+
+ConditionResult isValidPredefined(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
+                                  const char* typname)
+{
+    const KAZString text = controller.getString(stand, feld);
+    const FormatDefinitionVordefiniert format(VordefiniertParameter{.typname = typname});
+    const bool gilt =
+        text.hasValue() && format.pruefeWert(text.getValue(), controller.getParameters().defdatenSteuernummer) == 0;
+    return gilt ? Fulfilled : NotFulfilled;
+}
+
+ConditionResult isInvalidPredefined(const RuntimeController& controller, const Eintrag& stand,
+                                    const FieldReference& feld, const char* typname)
+{
+    const bool hatWert = controller.getString(stand, feld).hasValue();
+    return hatWert && isValidPredefined(controller, stand, feld, typname) == NotFulfilled ? Fulfilled : NotFulfilled;
 }
 
 } // namespace tandorrules_53_0

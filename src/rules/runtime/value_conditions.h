@@ -24,4 +24,10 @@ ConditionResult stringIsOneOf(const RuntimeController& controller, const Eintrag
 ConditionResult stringIsNoneOf(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
                                const std::set<KAZString>& liste);
 
+// Whether the value is one of a predefined type, "IDNr" for example. Neither holds for a field without value.
+ConditionResult isValidPredefined(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
+                                  const char* typname);
+ConditionResult isInvalidPredefined(const RuntimeController& controller, const Eintrag& stand,
+                                    const FieldReference& feld, const char* typname);
+
 } // namespace tandorrules_53_0

@@ -194,6 +194,9 @@ TEST_F(RuntimeControllerTest, FindsTheValueOfAFieldInAList)
     EXPECT_EQ(stringIsNoneOf(m_controller, garten(2), nummer, {KAZString("02")}), Fulfilled);
     EXPECT_EQ(stringIsNoneOf(m_controller, garten(2), nummer, {KAZString::EMPTY}), FulfilledOnEmpty);
     EXPECT_EQ(stringIsNoneOf(m_controller, garten(1), nummer, {KAZString("2")}), NotFulfilled); // empty
+    EXPECT_EQ(isInvalidPredefined(m_controller, garten(2), nummer, "IDNr"), Fulfilled);
+    EXPECT_EQ(isValidPredefined(m_controller, garten(2), nummer, "IDNr"), NotFulfilled);
+    EXPECT_EQ(isInvalidPredefined(m_controller, garten(1), nummer, "IDNr"), NotFulfilled); // empty
     EXPECT_EQ(isNotSet(KAZString::EMPTY), FulfilledOnEmpty);
     EXPECT_EQ(isNotSet(KAZDate::NONE), Fulfilled);
     EXPECT_EQ(isNotSet(KAZDate::INVALID), NotFulfilled);
