@@ -1,6 +1,7 @@
 #include "rules/runtime/Meldung.h"
 
 #include "rules/IFormatDefinition.h"
+#include "rules/format/FormatDefinitionString.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -29,14 +30,26 @@ const Eintrag* findEintrag(const Wiederholgruppe& gruppe, const Eintrag& stand)
     return eltern->getEintraege(gruppe).front();
 }
 
-std::string getAnzeige(const Element& feld, const Eintrag& stand, const RuntimeController& controller)
+const Feldwert* findWert(const Element& feld, const Eintrag& stand)
 {
     const Eintrag* eintrag = findEintrag(*feld.gruppe, stand);
-    if (const Feldwert* wert = eintrag ? eintrag->getZelle(feld).wert : nullptr)
+    return eintrag ? eintrag->getZelle(feld).wert : nullptr;
+}
+
+std::string getAnzeige(const Element& feld, const Eintrag& stand, const RuntimeController& controller)
+{
+    if (const Feldwert* wert = findWert(feld, stand))
         return std::string(wert->anzeige);
     return feld.istFeld() ? feld.format->getNullwert(controller.getDataContext().getElemente().getMeta(),
                                                      controller.getParameters().darstellung)
                           : "";
+}
+
+std::string getKategorieWert(const Element& feld, const Eintrag& stand, const std::string& kategorie)
+{
+    const Feldwert* wert = findWert(feld, stand);
+    const auto* liste = dynamic_cast<const FormatDefinitionString*>(feld.format);
+    return wert && liste ? liste->getKategorieWert(std::string(wert->text), kategorie) : "";
 }
 
 std::string getPerson(const Eintrag& stand)
@@ -67,6 +80,9 @@ decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Element
 {
     if (name == "#LfdNr.AnlageNBez")
         return [](const Eintrag& stand, const RuntimeController&) { return getPerson(stand); };
+    if (name.starts_with('#') && name.find_first_not_of("#0123456789+-") != std::string_view::npos)
+        return [&element = elemente.getElement(name.substr(1))](const Eintrag& stand, const RuntimeController&)
+        { return std::to_string(RuntimeDataContext::toExternalIdentifier(element, stand).getIndices().back()); };
     if (name.starts_with('#'))
     {
         const std::size_t zeichen = std::min(name.find_first_of("+-"), name.size());
@@ -80,6 +96,9 @@ decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Element
             return ebene < indices.size() ? std::to_string(indices[ebene]) : "";
         };
     }
+    if (const std::size_t pfeil = name.find("->"); pfeil != std::string_view::npos)
+        return [&feld = elemente.getElement(name.substr(0, pfeil)), kategorie = std::string(name.substr(pfeil + 2))](
+                   const Eintrag& stand, const RuntimeController&) { return getKategorieWert(feld, stand, kategorie); };
     if (name.ends_with(".Wert"))
         return [&feld = elemente.getElement(name.substr(0, name.size() - 5))](const Eintrag& stand,
                                                                               const RuntimeController& controller)

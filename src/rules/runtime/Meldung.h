@@ -14,6 +14,8 @@ namespace tandorrules_53_0
 ///
 ///     {Stnr_2}              path of the field, which the reader sees between dollar signs
 ///     {Stnr_2.Wert}         its value as people see it
+///     {Land->Gen}           the text that its format has for the value in that category, "Polens" for example
+///     {#/Kinder}            position of that group's entry
 ///     {#0} {#1}             position of the entry at hand on the first, the second level of its path
 ///     {#0+1} {#0-1}         position on the innermost level, shifted; the digits in front don't count
 ///     {#LfdNr.AnlageNBez}   the person that the section belongs to

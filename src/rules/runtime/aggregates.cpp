@@ -149,10 +149,26 @@ KAZRationalNumber countEqualValues(const RuntimeController& controller, const Ei
                   gegebene);
 }
 
+bool hasEmptyBefore(const Vorkommen& erstes, const FieldReference& feld)
+{
+    if (&erstes.element != &feld.getElement())
+        return true;
+    for (const Eintrag* e = &erstes.eintrag; &e->getGruppe() != &feld.getAnker(); e = e->getEltern())
+        if (e->getIndex() != 1)
+            return true;
+    return false;
+}
+
 KAZDate firstDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    return fasseDatenZusammen(controller, stand, felder,
-                              [](const KAZDate& a, const KAZDate& b) { return a.hasValue() ? a : b; });
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    if (gegebene.abgelehnt)
+        return KAZDate::INVALID;
+    if (gegebene.werte.empty())
+        return felder.empty() ? KAZDate::NONE : KAZDate::EMPTY;
+    const Vorkommen& erstes = gegebene.werte.front();
+    const KAZDate datum = controller.getDate(erstes);
+    return hasEmptyBefore(erstes, felder.front()) ? datum.asEmpty() : datum;
 }
 
 KAZString firstString(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)

@@ -14,8 +14,12 @@ KAZRationalNumber minValue(const RuntimeController& controller, const Eintrag& s
 KAZRationalNumber firstNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 KAZDate latestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 KAZDate earliestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+/// Marked as empty when an occurrence before it has no value.
 KAZDate firstDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 KAZString firstString(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+
+/// Whether an occurrence without value stands before the first one with a value; the walk starts with the given field.
+bool hasEmptyBefore(const Vorkommen& erstes, const FieldReference& feld);
 
 KAZRationalNumber numberOfDifferentValues(const RuntimeController& controller, const Eintrag& stand,
                                           FieldReferences felder);

@@ -3,9 +3,11 @@
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/DarstellungsInformation.h"
 #include "rules/format/FormatDefinitionDatumBereich.h"
+#include "rules/runtime/aggregates.h"
 #include "rules/runtime/value_utilities.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace tandorrules_53_0
 {
@@ -44,6 +46,23 @@ KAZDateRange getDateRange(const RuntimeController& controller, const Eintrag& st
     return liesBereich(controller, controller.getString(stand, feld), feld.getElement());
 }
 
+KAZDateRange constructDateRange(const RuntimeController& controller, const Eintrag& stand, const FieldReference& start,
+                                const FieldReference& ende)
+{
+    const KAZString von = controller.getString(stand, start);
+    const KAZString bis = controller.getString(stand, ende);
+    if (von.isInvalid() || bis.isInvalid())
+        return KAZDateRange::INVALID;
+    if (von.isEmpty() || bis.isEmpty())
+        return KAZDateRange::EMPTY;
+    for (const auto& [feld, name] : {std::pair(&start, "formatDefStart"), std::pair(&ende, "formatDefEnd")})
+        if (!feld->getElement().datumsformat)
+            throw std::invalid_argument(std::string("RuntimeController::constructDateRange(): ") + name);
+    return datesAndFormatsToDateRange({von.getValue(), start.getElement().datumsformat->getMuster()},
+                                      {bis.getValue(), ende.getElement().datumsformat->getMuster()},
+                                      controller.getDataContext().getElemente().getMeta().getVZJahr());
+}
+
 KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
     const std::vector<Vorkommen> werte = controller.getVorkommen(stand, felder);
@@ -52,12 +71,8 @@ KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& 
     if (werte.empty())
         return KAZDateRange::EMPTY;
     const Vorkommen& erstes = werte.front();
-    const FieldReference& feld = felder.front();
-    bool leereDavor = &erstes.element != &feld.getElement();
-    for (const Eintrag* e = &erstes.eintrag; !leereDavor && &e->getGruppe() != &feld.getAnker(); e = e->getEltern())
-        leereDavor = e->getIndex() != 1;
     const KAZDateRange bereich = liesBereich(controller, controller.getString(erstes), erstes.element);
-    return leereDavor ? bereich.asEmpty() : bereich;
+    return hasEmptyBefore(erstes, felder.front()) ? bereich.asEmpty() : bereich;
 }
 
 KAZDate rangeStart(const KAZDateRange& bereich)

@@ -9,6 +9,9 @@ namespace tandorrules_53_0
 
 /// Without value and marks for a field of another format. Throws std::invalid_argument for texts that are no dates.
 KAZDateRange getDateRange(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld);
+/// From the date in one field to the date in another. Throws std::invalid_argument for a field of another format.
+KAZDateRange constructDateRange(const RuntimeController& controller, const Eintrag& stand, const FieldReference& start,
+                                const FieldReference& ende);
 /// Marked as empty when an occurrence before it has no value.
 KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 KAZDate rangeStart(const KAZDateRange& bereich);

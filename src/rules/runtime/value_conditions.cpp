@@ -1,5 +1,6 @@
 #include "rules/runtime/value_conditions.h"
 
+#include "rules/format/FormatDefinitionString.h"
 #include "rules/verifier/FormatDefinitionVordefiniert.h"
 
 #include <algorithm>
@@ -58,6 +59,22 @@ ConditionResult stringIsNoneOf(const RuntimeController& controller, const Eintra
         if (anderer.isInvalid() || anderer.isEmpty())
             return anderer.isInvalid() ? NotFulfilled : FulfilledOnEmpty;
     return Fulfilled;
+}
+
+ConditionResult isAllowedValue(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
+                               const std::vector<KAZString>& kategorien)
+{
+    std::vector<std::string> texte;
+    for (const KAZString& kategorie : kategorien)
+    {
+        if (!kategorie.hasValue())
+            return NotFulfilled;
+        texte.push_back(kategorie.getValue());
+    }
+    const KAZString text = controller.getString(stand, feld);
+    const auto* format = dynamic_cast<const FormatDefinitionString*>(feld.getElement().format);
+    const bool gilt = format && text.hasValue() && format->getWerteZuKategorie(texte).contains(text.getValue());
+    return gilt ? Fulfilled : NotFulfilled;
 }
 
 ConditionResult isValidPredefined(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,

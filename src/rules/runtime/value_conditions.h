@@ -24,6 +24,10 @@ ConditionResult stringIsOneOf(const RuntimeController& controller, const Eintrag
 ConditionResult stringIsNoneOf(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
                                const std::set<KAZString>& liste);
 
+/// The value is one of those that the table of the field's format has for the categories.
+ConditionResult isAllowedValue(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
+                               const std::vector<KAZString>& kategorien);
+
 // Whether the value is one of a predefined type, "IDNr" for example. Neither holds for a field without value.
 ConditionResult isValidPredefined(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld,
                                   const char* typname);

@@ -58,6 +58,21 @@ KAZDate dateFromNumbers(const Zahl& tag, const Zahl& monat, const Zahl& jahr)
                      { return passt(t) && passt(m) && passt(j) ? erzeugeDatum(t, m, j) : Zeitpunkt(); });
 }
 
+KAZDate dateFromNumbers(const Zahl& tag, const Zahl& monat, const Zahl& jahrhundert, const Zahl& jahr)
+{
+    if (jahr.isInvalid())
+        return KAZDate::INVALID;
+    const std::int64_t imJahrhundert = jahr.integerPart();
+    const KAZDate datum = ausZahlen(
+        tag, monat, jahrhundert,
+        [&](std::int64_t t, std::int64_t m, std::int64_t j, bool)
+        {
+            const bool istDatum = !jahr.isEmpty() && j > 0 && passt(t) && passt(m) && passt(j);
+            return istDatum && passt(imJahrhundert) ? erzeugeDatum(t, m, j * 100 + imJahrhundert) : Zeitpunkt();
+        });
+    return jahr.isEmpty() ? datum.asEmpty() : datum;
+}
+
 KAZDate timeFromNumbers(const Zahl& stunde, const Zahl& minute, const Zahl& sekunde)
 {
     return ausZahlen(stunde, minute, sekunde,
@@ -109,16 +124,6 @@ KAZDateRange datesAndFormatsToDateRange(const Datumstext& start, const Datumstex
         if (datum.is_not_a_date_time())
             throw std::invalid_argument(std::string("RuntimeController::datesAndFormatsToDateRange(): ") + name);
     return KAZDateRange(von, bis);
-}
-
-KAZDateRange constructDateRange(const KAZString& start, const KAZString& end, const std::string& muster,
-                                std::uint32_t jahr)
-{
-    if (start.isInvalid() || end.isInvalid())
-        return KAZDateRange::INVALID;
-    if (start.isEmpty() || end.isEmpty())
-        return KAZDateRange::EMPTY;
-    return datesAndFormatsToDateRange({start.getValue(), muster}, {end.getValue(), muster}, jahr);
 }
 
 } // namespace tandorrules_53_0

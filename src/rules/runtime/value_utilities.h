@@ -19,6 +19,9 @@ KAZRationalNumber textLength(const KAZString& text);
 KAZString substring(const KAZString& text, std::size_t von, std::size_t bis);
 
 KAZDate dateFromNumbers(const KAZRationalNumber& tag, const KAZRationalNumber& monat, const KAZRationalNumber& jahr);
+/// 20 and 25 make the year 2025.
+KAZDate dateFromNumbers(const KAZRationalNumber& tag, const KAZRationalNumber& monat,
+                        const KAZRationalNumber& jahrhundert, const KAZRationalNumber& jahr);
 /// On 1 January 1970.
 KAZDate timeFromNumbers(const KAZRationalNumber& stunde, const KAZRationalNumber& minute,
                         const KAZRationalNumber& sekunde);
@@ -31,8 +34,5 @@ KAZDate timeOnly(const KAZDate& datum);
 KAZDate partlyKnownDate(const KAZString& text, bool atEnd, const std::string& muster);
 /// From the start of the first to the end of the second date. Throws std::invalid_argument for texts that are no dates.
 KAZDateRange datesAndFormatsToDateRange(const Datumstext& start, const Datumstext& end, std::uint32_t jahr);
-/// The same for two fields.
-KAZDateRange constructDateRange(const KAZString& start, const KAZString& end, const std::string& muster,
-                                std::uint32_t jahr);
 
 } // namespace tandorrules_53_0

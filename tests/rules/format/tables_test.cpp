@@ -1,24 +1,14 @@
 #include "rules/format/DarstellungsInformation.h"
 #include "rules/format/FormatDefinitionString.h"
+#include "tests/rules/format/packe.h"
 
 #include <gtest/gtest.h>
-#include <zlib.h>
 
 namespace tandorrules_53_0
 {
 
 namespace
 {
-
-/// The table "T" of a text; its size may be stated wrong by some bytes.
-ITableCache packe(const std::string& text, int zuviel = 0)
-{
-    std::vector<unsigned char> daten(compressBound(text.size()));
-    uLongf laenge = daten.size();
-    compress(daten.data(), &laenge, reinterpret_cast<const Bytef*>(text.data()), text.size());
-    const TabellenSatz satz{"T", static_cast<int>(text.size()) + zuviel, std::span(daten).first(laenge)};
-    return ITableCache({&satz, 1});
-}
 
 std::string getMeldung(const std::string& text, int zuviel = 0)
 {

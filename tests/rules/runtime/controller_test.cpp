@@ -197,6 +197,13 @@ TEST_F(RuntimeControllerTest, FindsTheValueOfAFieldInAList)
     EXPECT_EQ(isInvalidPredefined(m_controller, garten(2), nummer, "IDNr"), Fulfilled);
     EXPECT_EQ(isValidPredefined(m_controller, garten(2), nummer, "IDNr"), NotFulfilled);
     EXPECT_EQ(isInvalidPredefined(m_controller, garten(1), nummer, "IDNr"), NotFulfilled); // empty
+    m_kontext.storeValue(m_elemente.getElement("Herkunft"), {1, 1, 1, 1}, "2", "2");
+    const Element& herkunft = m_elemente.getElement("Herkunft");
+    const FieldReference land(m_elemente, "Herkunft", *herkunft.gruppe);
+    const Eintrag& pflanze = *garten(1).getEintraege(*herkunft.gruppe->eltern)[0]->getEintraege(*herkunft.gruppe)[0];
+    EXPECT_EQ(isAllowedValue(m_controller, pflanze, land, {KAZString("Europa")}), Fulfilled);
+    EXPECT_EQ(isAllowedValue(m_controller, pflanze, land, {KAZString("Asien")}), NotFulfilled);
+    EXPECT_EQ(isAllowedValue(m_controller, pflanze, land, {KAZString::EMPTY}), NotFulfilled);
     EXPECT_EQ(isNotSet(KAZString::EMPTY), FulfilledOnEmpty);
     EXPECT_EQ(isNotSet(KAZDate::NONE), Fulfilled);
     EXPECT_EQ(isNotSet(KAZDate::INVALID), NotFulfilled);
@@ -228,19 +235,42 @@ TEST_F(RuntimeControllerTest, ReadsAndComparesDateRanges)
     EXPECT_EQ(rangesOverlapEachOther(m_controller, garten(1), alle), Fulfilled);
 }
 
+TEST_F(RuntimeControllerTest, TakesDatesOfSeveralFields)
+{
+    const Element& gemessen = m_elemente.getElement("Gemessen");
+    const std::vector<FieldReference> alle = felder({"Gemessen"});
+    const FieldReference eines(m_elemente, "Gemessen", *gemessen.gruppe);
+    const FieldReference flaeche(m_elemente, "Flaeche", *gemessen.gruppe);
+    const KAZDate tag = dateFromText("30.06.2025", "dd.MM.yyyy", 2025);
+    const Eintrag& beet1 = *garten(1).getEintraege(*gemessen.gruppe)[0];
+
+    EXPECT_EQ(firstDate(m_controller, garten(1), alle), KAZDate::EMPTY);
+    EXPECT_EQ(constructDateRange(m_controller, beet1, eines, eines), KAZDateRange::EMPTY);
+    m_kontext.storeValue(gemessen, {1, 3, 1}, "30.06.2025", "30.06.2025");
+    EXPECT_EQ(firstDate(m_controller, garten(1), alle), tag.asEmpty()); // beds 1 and 2 have none
+    m_kontext.storeValue(gemessen, {1, 1, 1}, "30.06.2025", "30.06.2025");
+    EXPECT_EQ(firstDate(m_controller, garten(1), alle), tag);
+    EXPECT_EQ(constructDateRange(m_controller, beet1, eines, eines), KAZDateRange(tag.getDate(), tag.getDate()));
+    EXPECT_THROW(constructDateRange(m_controller, beet1, eines, flaeche), std::invalid_argument);
+}
+
 TEST_F(RuntimeControllerTest, FillsMessagesWithPositionsAndValues)
 {
     const Eintrag& beet3 = *garten(1).getEintraege(*m_elemente.getElement("/Garten/Beet").gruppe)[2];
+    m_kontext.storeValue(m_elemente.getElement("Herkunft"), {1, 3, 1, 1}, "2", "2");
     const std::pair<const char*, const char*> faelle[] = {
         {"{#0}, {#1}, {#9}.", "1, 3, ."},
         {"{#0+2} {#0-9}", "5 0"},
         {"{Flaeche.Wert} {Hoehe.Wert} {Ort.Wert}", "7 9 "},
+        {"{#/Garten/Beet} {#/Garten}", "3 1"},
+        {"{Herkunft->Gen}{Herkunft->Dat}{Flaeche->Gen}", "Polens"},
         {"{#LfdNr.AnlageNBez}", "steuerpflichtige Person/Ehemann/Person A"},
     };
     for (const auto& [text, erwartet] : faelle)
         EXPECT_EQ(Meldung(m_elemente, text).fillMessage(beet3, m_controller), erwartet) << text;
     EXPECT_EQ(Meldung(m_elemente, "{#LfdNr.AnlageNBez}").fillMessage(garten(2), m_controller), "Ehefrau/Person B");
     EXPECT_THROW(Meldung(m_elemente, "{#x}"), std::invalid_argument);
+    EXPECT_THROW(Meldung(m_elemente, "{#}"), std::invalid_argument);
 }
 
 } // namespace tandorrules_53_0

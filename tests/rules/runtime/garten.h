@@ -3,6 +3,7 @@
 #include "rules/meta/MetaDatenartVZApp.h"
 #include "rules/runtime/Regelwerk.h"
 #include "rules/runtime/Validator.h"
+#include "tests/rules/format/packe.h"
 #include "tests/rules/runtime/pruefung.h"
 
 // A made-up data kind: up to 3 gardens with beds and their plants, and a house.
@@ -16,10 +17,10 @@ inline constexpr ZahlParameter preis{.nachkommastellen = 2};
 inline constexpr StringParameter text{.maxLaenge = 99999, .zeilenumbruchErlaubt = true};
 inline constexpr StringParameter bild{.maxLaenge = 9, .ohneInhaltspruefung = true};
 inline constexpr DatumParameter datum{.muster = "dd.MM.yyyy"};
-
 inline constexpr DatumBereichParameter zeitraum{.datum = {.muster = "dd.MM.yyyy"}, .trenner = "-"};
-
 inline constexpr VordefiniertParameter idNr{.typname = "IDNr"};
+inline constexpr const char* ERDTEILE[] = {"Erdteil"};
+inline constexpr TabellenEnumerationParameter land{.tabelle = "T", .spalte = "Land", .kategorien = ERDTEILE};
 
 inline constexpr ContainerSatz GARTEN_CONTAINER[] = {
     {"/Garten", 3, "Nummer"},
@@ -37,6 +38,7 @@ inline constexpr FeldSatz GARTEN_FELDER[] = {
     {"Art",      &text,              "", {},                  "/Garten/Beet/Pflanze/Art"},
     {"Anzahl",   &zahl,              "", {},                  "/Garten/Beet/Pflanze/Anzahl"},
     {"Preis",    &preis,             "", {},                  "/Garten/Beet/Pflanze/Preis"},
+    {"Herkunft", &land,              "", {},                  "/Garten/Beet/Pflanze/Herkunft"},
     {"Gesamt",   &zahl,              "", {},                  "/Garten/Summe/Gesamt"},
     {"Ort",      &text,              "", {},                  "/Haus/Anschrift/Ort"},
     {"Strasse",  &text,              "", {},                  "/Haus/Anschrift/Strasse"},
@@ -48,8 +50,9 @@ inline constexpr FeldSatz GARTEN_FELDER[] = {
 
 inline const MetaDatenartVZApp& getGartenMeta()
 {
+    static const ITableCache tabellen = packe("Land;Land.Gen;Erdteil\n1;Japans;Asien\n2;Polens;Europa");
     static const MetaDatenartVZApp meta({.vz = 2025, .appVersion = "1", .datenart = "Garten", .anwendung = "Muster"},
-                                        GARTEN_CONTAINER, GARTEN_FELDER);
+                                        GARTEN_CONTAINER, GARTEN_FELDER, &tabellen);
     return meta;
 }
 

@@ -33,6 +33,9 @@ TEST(ValueUtilities, MakeDatesOfNumbersAndTexts)
         {dateFromNumbers(n(29), n(2), n(2025)), "keines"},
         {dateFromNumbers(n(1), n(65537), n(2025)), "keines"},
         {dateFromNumbers(KAZRationalNumber::INVALID, n(2), n(2025)), "ungueltig"},
+        {dateFromNumbers(n(28), n(2), n(20), n(25)), "2025-Feb-28 00:00:00"},
+        {dateFromNumbers(n(28), n(2), n(0), n(2025)), "keines"},
+        {dateFromNumbers(n(28), n(2), n(20), KAZRationalNumber::EMPTY), "keines"},
         {timeFromNumbers(n(24), n(0), n(0)), "keines"},
         {timeFromNumbers(KAZRationalNumber::EMPTY, n(0), n(0)), "keines"},
         {combineDateAndTime(tag, zeit), "2025-Feb-28 11:30:05"},
@@ -55,10 +58,10 @@ TEST(ValueUtilities, MakeDatesOfNumbersAndTexts)
     EXPECT_EQ(substring(KAZString("Bäume"), 1, 6).getValue(), "");
     EXPECT_EQ(textLength(KAZString("Bäume")), n(5));
 
-    const KAZDateRange quartal = constructDateRange(KAZString("202501"), KAZString("202502"), "yyyyMM", 2025);
-    EXPECT_EQ(alsText(KAZDate(quartal.getStart())), "2025-Jan-01 00:00:00");
-    EXPECT_EQ(alsText(KAZDate(quartal.getEnd())), "2025-Feb-28 00:00:00");
-    EXPECT_THROW(constructDateRange(KAZString("2025"), KAZString("x"), "yyyy", 2025), std::invalid_argument);
+    const KAZDateRange monate = datesAndFormatsToDateRange({"202501", "yyyyMM"}, {"202502", "yyyyMM"}, 2025);
+    EXPECT_EQ(alsText(KAZDate(monate.getStart())), "2025-Jan-01 00:00:00");
+    EXPECT_EQ(alsText(KAZDate(monate.getEnd())), "2025-Feb-28 00:00:00");
+    EXPECT_THROW(datesAndFormatsToDateRange({"2025", "yyyy"}, {"x", "yyyy"}, 2025), std::invalid_argument);
 }
 
 TEST(RootIndexMapping, CountsFormsInTheirOrder)
