@@ -1,11 +1,15 @@
+#include "comp/wabokaz2/KAZNutzdatenListe.h"
 #include "comp/wabokaz2/application_conditions.h"
 #include "comp/wabokaz2/pdf_file_name.h"
 #include "comp/wabokaz2/steps.h"
+#include "comp/wabokaz2/submission_checks.h"
 #include "hostsim/Host.h"
 #include "hostsim/Request.h"
 #include "util/result_codes.h"
 
 #include <gtest/gtest.h>
+
+#include <random>
 
 namespace wabo::kaz2
 {
@@ -56,6 +60,51 @@ TEST(ProcessingSteps, RunUntilOneFails)
     EXPECT_EQ(schritte.process(request, StepContext(nullptr, nullptr), result), WABO_GLOBAL_UNKNOWN);
     EXPECT_EQ(gelaufen, 2);
     EXPECT_EQ(schritte.countSteps(typeid(Schritt).name()), 3);
+}
+
+TEST(CheckNutzdatenTickets, RefusesThoseThatCannotTellBlocksApart)
+{
+    const std::pair<std::vector<const char*>, int> cases[] = {
+        {{"1", "2"}, WABO_OK},
+        {{"1", "2", "1"}, WABO_GLOBAL_NUTZDATENTICKETS_NICHT_EINDEUTIG},
+        {{"a/b"}, WABO_OK},
+        {{"a/b", "2"}, WABO_IO_READER_FORMALE_FEHLER},
+        {{}, WABO_GLOBAL_INTERNER_FEHLER},
+    };
+    for (const auto& [tickets, code] : cases)
+    {
+        auto liste = std::make_unique<KAZNutzdatenListe>();
+        for (const char* ticket : tickets)
+        {
+            liste->add(std::make_unique<KAZDaten>(""));
+            liste->getNutzdatenblock(liste->getSize() - 1).setNutzdatenTicket(ticket);
+        }
+        hostsim::Request request("");
+        hostsim::Result result;
+        request.setNutzdaten(std::move(liste));
+        EXPECT_EQ(CheckNutzdatenTickets().process(request, StepContext(nullptr, nullptr), result), code)
+            << tickets.size();
+    }
+}
+
+TEST(CheckCompressedSize, CountsWhatWouldBeSent)
+{
+    std::mt19937 zufall(1);
+    std::string unregelmaessig;
+    while (unregelmaessig.size() < 3000)
+        unregelmaessig += static_cast<char>(zufall());
+    const std::tuple<std::string, std::uint64_t, int> cases[] = {
+        {std::string(3000, 'a'), 100, WABO_OK},
+        {unregelmaessig, 4000, WABO_GLOBAL_DATENSATZ_ZU_GROSS}, // 4,000 characters of Base64 and their line breaks
+        {unregelmaessig, 4200, WABO_OK},
+    };
+    for (const auto& [datenTeil, limit, code] : cases)
+    {
+        hostsim::Request request("");
+        hostsim::Result result;
+        request.setDatenTeil(datenTeil);
+        EXPECT_EQ(CheckCompressedSize(limit).process(request, StepContext(nullptr, nullptr), result), code) << limit;
+    }
 }
 
 TEST(PdfFileName, GetsTheTicketOnlyWhereItCannotLeadElsewhere)
