@@ -1,5 +1,6 @@
 #include "rules/verifier/EWAzVerifier.h"
 
+#include "rules/Regex.h"
 #include "rules/format/error_texts.h"
 #include "rules/text.h"
 #include "rules/verifier/SteuernummerVerifier.h"

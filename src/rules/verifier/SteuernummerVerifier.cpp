@@ -1,5 +1,6 @@
 #include "rules/verifier/SteuernummerVerifier.h"
 
+#include "rules/Regex.h"
 #include "rules/verifier/digits.h"
 
 #include <algorithm>
@@ -156,8 +157,7 @@ int pruefeMitDefinition(const std::string& ziffern, IDefdatenSteuernummer& defda
 
 int SteuernummerVerifier::verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const
 {
-    static const Regex MUSTER("[0-9]{4}0[0-9]{8}");
-    if (!MUSTER.matches(wert))
+    if (!istZiffernfolge(wert, 13) || wert[4] != '0')
         return FALSCHE_FORM;
     if (!defdaten)
         return 0;

@@ -1,5 +1,6 @@
 #include "rules/verifier/bank_identifiers.h"
 
+#include "rules/Regex.h"
 #include "rules/verifier/digits.h"
 
 #include <algorithm>

@@ -1,7 +1,15 @@
 #include "rules/verifier/digits.h"
 
+#include <algorithm>
+
 namespace tandorrules_53_0
 {
+
+bool istZiffernfolge(std::string_view text, std::size_t laenge)
+{
+    return text.size() == laenge &&
+           std::all_of(text.begin(), text.end(), [](char zeichen) { return zeichen >= '0' && zeichen <= '9'; });
+}
 
 std::int64_t zahlAus(std::string_view ziffern)
 {

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "rules/Regex.h"
-
+#include <cstdint>
+#include <initializer_list>
 #include <span>
-#include <string>
 #include <string_view>
 
 // Digits of checked numbers and the ways to compute a check digit that several kinds of numbers share.
@@ -20,6 +19,9 @@ inline std::string_view stueck(std::string_view text, std::size_t anfang, std::s
 {
     return anfang < text.size() ? text.substr(anfang, laenge) : std::string_view();
 }
+
+/// Whether the text is so many digits and nothing else.
+bool istZiffernfolge(std::string_view text, std::size_t laenge);
 
 /// A text of at most 18 digits as a number, 0 for the empty one.
 std::int64_t zahlAus(std::string_view ziffern);

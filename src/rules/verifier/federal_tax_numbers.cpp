@@ -8,19 +8,19 @@ namespace tandorrules_53_0
 
 int BundessteuernummerVerifier::verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const
 {
-    static const Regex MUSTER("91160[0-9]{8}");
     if (!defdaten)
         return 0;
     const int keinFinanzamt = 0;
-    return MUSTER.matches(wert) && pruefeMitDefinition(wert, *defdaten, keinFinanzamt) == 0 ? 0 : 301;
+    const bool gueltig = istZiffernfolge(wert, 13) && wert.starts_with("91160") &&
+                         pruefeMitDefinition(wert, *defdaten, keinFinanzamt) == 0;
+    return gueltig ? 0 : 301;
 }
 
 int BundesfinanzamtsnummerVerifier::verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const
 {
-    static const Regex MUSTER("[0-9]{4}");
     if (!defdaten)
         return 0;
-    if (!MUSTER.matches(wert))
+    if (!istZiffernfolge(wert, 4))
         return 201;
     return defdaten->istBundesfinanzamtsnummerGueltig(static_cast<int>(zahlAus(wert))) ? 0 : 202;
 }

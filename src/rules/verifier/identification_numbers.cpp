@@ -1,5 +1,6 @@
 #include "rules/verifier/identification_numbers.h"
 
+#include "rules/Regex.h"
 #include "rules/verifier/digits.h"
 #include "rules/verifier/vat_numbers.h"
 
@@ -29,10 +30,9 @@ bool hatErlaubteVerteilung(std::string_view ziffern)
 
 int IdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
 {
-    static const Regex MUSTER("[0-9]{11}");
     if (wert.size() != 11)
         return 703;
-    if (!MUSTER.matches(wert))
+    if (!istZiffernfolge(wert, 11))
         return 701;
     const std::string_view ziffern = stueck(wert, 0, 10);
     if (!hatErlaubteVerteilung(ziffern))
@@ -44,8 +44,7 @@ int IdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
 
 int WIdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
 {
-    static const Regex MUSTER("DE[0-9]{9}");
-    if (!MUSTER.matches(wert))
+    if (!wert.starts_with("DE") || !istZiffernfolge(stueck(wert, 2), 9))
         return 1701;
     return istDeutscheUStIdNrGueltig(stueck(wert, 2)) ? 0 : 1702;
 }

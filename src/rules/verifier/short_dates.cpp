@@ -1,5 +1,6 @@
 #include "rules/verifier/short_dates.h"
 
+#include "rules/Regex.h"
 #include "rules/format/dates.h"
 #include "rules/verifier/digits.h"
 

@@ -1,3 +1,4 @@
+#include "rules/Regex.h"
 #include "rules/format/dates.h"
 #include "rules/verifier/digits.h"
 #include "rules/verifier/vat_numbers.h"

@@ -1,5 +1,6 @@
 #include "rules/verifier/vat_numbers.h"
 
+#include "rules/Regex.h"
 #include "rules/date_values.h"
 #include "rules/verifier/digits.h"
 
@@ -29,10 +30,9 @@ int UStIdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) con
 
 int DeutscheUStIdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
 {
-    static const Regex MUSTER("[1-9][0-9]{8}");
     if (wert.size() != 9)
         return 1101;
-    if (!MUSTER.matches(wert))
+    if (!istZiffernfolge(wert, 9) || wert[0] == '0')
         return 1102;
     return istDeutscheUStIdNrGueltig(wert) ? 0 : 1103;
 }

@@ -150,6 +150,13 @@ TEST(PredefinedTypes, AnswerForAnyBytes)
             EXPECT_NO_THROW(verify(typ, wert, &defdaten)) << typ;
 }
 
+TEST(PredefinedTypes, AcceptWithoutDefinitionsWhatOnlyTheHostKnows)
+{
+    for (const char* typ : {"Bundesfinanzamtsnummer", "Bundessteuernummer", "Laenderkuerzel"})
+        EXPECT_EQ(verify(typ, "x", nullptr), 0) << typ;
+    EXPECT_THROW(verify("EinheitswertAktenzeichen", "9102423456789012349", nullptr), std::invalid_argument);
+}
+
 TEST(SteuernummerVerifier, KnowsTheProceduresOfTheLaender)
 {
     const std::pair<const char*, char> cases[] = {{"11er-Verfahren", '5'},
