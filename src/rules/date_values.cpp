@@ -75,24 +75,10 @@ bool compareDateValues(Vergleich vergleich, const Zeitpunkt& a, const Zeitpunkt&
 {
     if (a.is_not_a_date_time() || b.is_not_a_date_time())
         return false;
-    switch (vergleich)
-    {
-    case Vergleich::Groesser:
-        return a > b;
-    case Vergleich::Ungleich:
-        return a != b;
-    case Vergleich::Kleiner:
-        return a < b;
-    case Vergleich::Gleich:
-        return a == b;
-    case Vergleich::GroesserGleich:
-        return a >= b;
-    case Vergleich::KleinerGleich:
-        return a <= b;
-    default:
-        throw std::runtime_error("Fehlerhafte Codeerzeugung: Unbekannter Vergleichsoperator <" +
-                                 std::to_string(static_cast<std::uint32_t>(vergleich)) + ">\n");
-    }
+    if (const std::optional<bool> ergebnis = compareOrdered(vergleich, a, b))
+        return *ergebnis;
+    throw std::runtime_error("Fehlerhafte Codeerzeugung: Unbekannter Vergleichsoperator <" +
+                             std::to_string(static_cast<std::uint32_t>(vergleich)) + ">\n");
 }
 
 Zeitpunkt toGermanLocalTime(const Zeitpunkt& utc)

@@ -55,12 +55,12 @@ std::pair<Werte::Eintrag&, bool> Werte::findOrAdd(const IIdentifier& feld, std::
     const auto gefunden = m_felder.find(feld.getName());
     if (gefunden == m_felder.end())
     {
-        KAZIdentifier erstes(feld);
-        const std::string_view name = erstes.getName();
-        Vorkommen& vorkommen = m_felder[name];
-        vorkommen.push_back({std::move(erstes), std::move(wert)});
+        Vorkommen vorkommen;
+        vorkommen.push_back({KAZIdentifier(feld), std::move(wert)});
+        Eintrag& eintrag = vorkommen.front();
+        m_felder.emplace(eintrag.feld.getName(), std::move(vorkommen));
         ++m_anzahl;
-        return {vorkommen.back(), true};
+        return {eintrag, true};
     }
     Vorkommen& vorkommen = gefunden->second;
     auto stelle = findStelle(vorkommen, feld);

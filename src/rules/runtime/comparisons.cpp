@@ -44,20 +44,10 @@ std::runtime_error nurGleichheit(Vergleich vergleich, const std::string& werte, 
 
 bool compareRationals(Vergleich vergleich, const RationalNumber& a, const RationalNumber& b)
 {
+    if (const std::optional<bool> ergebnis = compareOrdered(vergleich, a, b))
+        return *ergebnis;
     switch (vergleich)
     {
-    case Vergleich::Groesser:
-        return a > b;
-    case Vergleich::Ungleich:
-        return a != b;
-    case Vergleich::Kleiner:
-        return a < b;
-    case Vergleich::Gleich:
-        return a == b;
-    case Vergleich::GroesserGleich:
-        return a >= b;
-    case Vergleich::KleinerGleich:
-        return a <= b;
     case Vergleich::UmMehrAls10:
         return (a - b).abs() > 10;
     case Vergleich::UmMehrAls5:

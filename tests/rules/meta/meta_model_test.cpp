@@ -54,16 +54,11 @@ constexpr FeldSatz OHNE_TABELLE[] = {{"F", &ausTabelle, "", {}, "/G/F"}};
 const MetaDatenartVZApp& modell()
 {
     static const MetaDatenartVZApp modell({.vz = 2026,
-                                           .appVersion = "",
                                            .version = "1",
                                            .datenart = "K",
                                            .anwendung = "wabo",
-                                           .branchUrsprung = "",
                                            .regelVersion = "5",
-                                           .yXMLSchemaSpecificationVersion = "2.0",
-                                           .dvlNamespace = "",
-                                           .anhaengeVersion = "",
-                                           .anhaengeNamespace = ""},
+                                           .yXMLSchemaSpecificationVersion = "2.0"},
                                           CONTAINER, FELDER);
     return modell;
 }

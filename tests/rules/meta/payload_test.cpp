@@ -180,7 +180,6 @@ std::string schreibe(const std::vector<std::pair<RtExternalIdentifier, std::stri
                                            .version = "1",
                                            .datenart = "K",
                                            .anwendung = "wabo",
-                                           .branchUrsprung = "",
                                            .regelVersion = "1",
                                            .yXMLSchemaSpecificationVersion = "2.0",
                                            .dvlNamespace = "urn:k",
