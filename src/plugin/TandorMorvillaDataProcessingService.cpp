@@ -1,9 +1,9 @@
 #include "plugin/TandorMorvillaDataProcessingService.h"
 
-#include "comp/wabokaz2/KAZNutzdatenListe.h"
+#include "comp/wabokaz2/data/KAZNutzdatenListe.h"
+#include "comp/wabokaz2/data/read_nutzdaten.h"
+#include "comp/wabokaz2/data/write_nutzdaten.h"
 #include "comp/wabokaz2/host_call.h"
-#include "comp/wabokaz2/read_nutzdaten.h"
-#include "comp/wabokaz2/write_nutzdaten.h"
 #include "plugin/TandorMorvillaProcessingSteps.h"
 #include "util/result_codes.h"
 

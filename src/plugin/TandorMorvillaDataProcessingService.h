@@ -1,6 +1,6 @@
 #pragma once
 
-#include "comp/wabokaz2/TandorDataProcessingService.h"
+#include "comp/wabokaz2/services/TandorDataProcessingService.h"
 #include "rules/runtime/IERValidator.h"
 
 #include <cstdint>

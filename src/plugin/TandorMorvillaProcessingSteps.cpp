@@ -1,10 +1,10 @@
 #include "plugin/TandorMorvillaProcessingSteps.h"
 
-#include "comp/wabokaz2/CheckVoskDaten.h"
-#include "comp/wabokaz2/KazValidator.h"
-#include "comp/wabokaz2/attachment_checks.h"
-#include "comp/wabokaz2/header_checks.h"
-#include "comp/wabokaz2/submission_checks.h"
+#include "comp/wabokaz2/steps/CheckVoskDaten.h"
+#include "comp/wabokaz2/steps/attachment_checks.h"
+#include "comp/wabokaz2/steps/header_checks.h"
+#include "comp/wabokaz2/steps/submission_checks.h"
+#include "comp/wabokaz2/validation/KazValidator.h"
 #include "util/strings.h"
 
 namespace wabo::tandormorvilla

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "comp/wabokaz2/DataProcessingInfo.h"
-#include "comp/wabokaz2/enrichment.h"
-#include "comp/wabokaz2/steps.h"
+#include "comp/wabokaz2/steps/enrichment.h"
+#include "comp/wabokaz2/steps/steps.h"
 #include "rules/runtime/IERValidator.h"
 
 #include <cstdint>

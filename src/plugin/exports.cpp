@@ -1,9 +1,9 @@
 // The functions that the host calls by name. It initialises the library once and then asks for services by the getter
 // names that it was given.
-#include "comp/wabokaz2/BaseResolverService.h"
-#include "comp/wabokaz2/ProcessingInfoService.h"
-#include "comp/wabokaz2/SelectListService.h"
 #include "comp/wabokaz2/host_call.h"
+#include "comp/wabokaz2/services/BaseResolverService.h"
+#include "comp/wabokaz2/services/ProcessingInfoService.h"
+#include "comp/wabokaz2/services/SelectListService.h"
 #include "plugin/TandorMorvillaDataProcessingService.h"
 #include "plugin/properties.h"
 #include "util/Version.h"

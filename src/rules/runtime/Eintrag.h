@@ -2,7 +2,7 @@
 
 #include "rules/RationalNumber.h"
 #include "rules/runtime/Elementverzeichnis.h"
-#include "rules/runtime/KAZDate.h"
+#include "rules/runtime/values/KAZDate.h"
 
 #include <memory_resource>
 #include <optional>

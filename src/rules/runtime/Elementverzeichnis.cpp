@@ -3,7 +3,7 @@
 #include "rules/format/FormatDefinitionDatum.h"
 #include "rules/format/FormatDefinitionString.h"
 #include "rules/meta/MetaDatenartVZApp.h"
-#include "rules/runtime/KAZString.h"
+#include "rules/runtime/values/KAZString.h"
 
 #include <algorithm>
 #include <stdexcept>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/runtime/KAZRationalNumber.h"
+#include "rules/runtime/values/KAZRationalNumber.h"
 
 #include <cstddef>
 #include <cstdint>

@@ -2,7 +2,7 @@
 
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/FormatDefinitionDatum.h"
-#include "rules/runtime/value_utilities.h"
+#include "rules/runtime/values/value_utilities.h"
 
 #include <algorithm>
 #include <map>

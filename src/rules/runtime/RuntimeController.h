@@ -1,13 +1,13 @@
 #pragma once
 
 #include "rules/ValidationLogger.h"
-#include "rules/runtime/ConditionResult.h"
 #include "rules/runtime/FieldReference.h"
-#include "rules/runtime/KAZDate.h"
-#include "rules/runtime/KAZRationalNumber.h"
-#include "rules/runtime/KAZString.h"
 #include "rules/runtime/RuntimeDataContext.h"
 #include "rules/runtime/ValidationParameters.h"
+#include "rules/runtime/values/ConditionResult.h"
+#include "rules/runtime/values/KAZDate.h"
+#include "rules/runtime/values/KAZRationalNumber.h"
+#include "rules/runtime/values/KAZString.h"
 
 namespace tandorrules_53_0
 {

@@ -4,7 +4,7 @@
 #include "rules/format/DarstellungsInformation.h"
 #include "rules/format/FormatDefinitionDatumBereich.h"
 #include "rules/runtime/aggregates.h"
-#include "rules/runtime/value_utilities.h"
+#include "rules/runtime/values/value_utilities.h"
 
 #include <algorithm>
 #include <stdexcept>

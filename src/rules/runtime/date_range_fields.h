@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rules/runtime/KAZDateRange.h"
 #include "rules/runtime/RuntimeController.h"
+#include "rules/runtime/values/KAZDateRange.h"
 
 // Fields that hold a start and an end; no rule of the application has one.
 namespace tandorrules_53_0

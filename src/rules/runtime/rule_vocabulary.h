@@ -1,7 +1,7 @@
 #pragma once
 
 #include "rules/runtime/MainValidatorController.h"
-#include "rules/runtime/comparisons.h"
+#include "rules/runtime/values/comparisons.h"
 
 #include <concepts>
 #include <functional>

@@ -3,7 +3,7 @@
 #include "rules/runtime/date_range_fields.h"
 #include "rules/runtime/numbering.h"
 #include "rules/runtime/value_conditions.h"
-#include "rules/runtime/value_utilities.h"
+#include "rules/runtime/values/value_utilities.h"
 #include "tests/rules/runtime/garten.h"
 
 #include <gtest/gtest.h>

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "comp/wabokaz2/data/KAZDatenIterator.h"
+#include "rules/IVoskDaten.h"
+
+#include <memory>
+#include <string>
+
+namespace wabo::kaz2
+{
+
+/// The ReferenzIds of a data block.
+using KAZVoskDatenIterator = WerteIterator<tandorrules_53_0::IVoskDatenIterator>;
+
+/// Receipt data of one data block; every KAZDaten has one.
+class KAZVoskDaten : public tandorrules_53_0::IVoskDaten
+{
+public:
+    std::string getReferenzId(const tandorrules_53_0::IIdentifier& feld) const override;
+    void setReferenzId(const tandorrules_53_0::IIdentifier& feld, const std::string& id) override;
+    std::string getVoskId() const override { return m_voskId; }
+    void setVoskId(const std::string& id) override { m_voskId = id; }
+    std::string getVerifikationsId() const override { return m_verifikationsId; }
+    void setVerifikationsId(const std::string& id) override { m_verifikationsId = id; }
+    std::unique_ptr<tandorrules_53_0::IVoskDatenIterator> createIterator() const override;
+
+    /// Removes the ReferenzIds; the two ids of the block stay.
+    void clear() { m_referenzIds.clear(); }
+    std::size_t getSize() const { return m_referenzIds.size(); }
+    bool isEmpty() const { return m_voskId.empty() && m_verifikationsId.empty() && m_referenzIds.empty(); }
+
+private:
+    std::string m_voskId;
+    std::string m_verifikationsId;
+    Werte m_referenzIds;
+};
+
+} // namespace wabo::kaz2

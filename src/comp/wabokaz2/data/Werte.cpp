@@ -1,0 +1,86 @@
+#include "comp/wabokaz2/data/Werte.h"
+
+#include <algorithm>
+
+namespace wabo::kaz2
+{
+
+using tandorrules_53_0::IIdentifier;
+
+namespace
+{
+
+/// Of two occurrences of a field.
+bool istDavor(const Werte::Eintrag& eintrag, const IIdentifier& feld)
+{
+    if (eintrag.feld.getRootIndex() != feld.getRootIndex())
+        return eintrag.feld.getRootIndex() < feld.getRootIndex();
+    return eintrag.feld.getIndices() < feld.getIndices();
+}
+
+template <class Vorkommen>
+auto findStelle(Vorkommen& vorkommen, const IIdentifier& feld)
+{
+    // Values mostly come in order.
+    if (istDavor(vorkommen.back(), feld))
+        return vorkommen.end();
+    return std::lower_bound(vorkommen.begin(), vorkommen.end(), feld, istDavor);
+}
+
+bool istGleich(const KAZIdentifier& a, const IIdentifier& b)
+{
+    return a.getRootIndex() == b.getRootIndex() && a.getIndices() == b.getIndices();
+}
+
+} // namespace
+
+void Werte::clear()
+{
+    m_felder.clear();
+    m_anzahl = 0;
+}
+
+const std::string& Werte::get(const IIdentifier& feld) const
+{
+    static const std::string KEINER;
+    const auto gefunden = m_felder.find(feld.getName());
+    if (gefunden == m_felder.end())
+        return KEINER;
+    const auto stelle = findStelle(gefunden->second, feld);
+    return stelle != gefunden->second.end() && istGleich(stelle->feld, feld) ? stelle->wert : KEINER;
+}
+
+std::pair<Werte::Eintrag&, bool> Werte::findOrAdd(const IIdentifier& feld, std::string& wert)
+{
+    const auto gefunden = m_felder.find(feld.getName());
+    if (gefunden == m_felder.end())
+    {
+        Vorkommen vorkommen;
+        vorkommen.push_back({KAZIdentifier(feld), std::move(wert)});
+        Eintrag& eintrag = vorkommen.front();
+        m_felder.emplace(eintrag.feld.getName(), std::move(vorkommen));
+        ++m_anzahl;
+        return {eintrag, true};
+    }
+    Vorkommen& vorkommen = gefunden->second;
+    auto stelle = findStelle(vorkommen, feld);
+    if (stelle != vorkommen.end() && istGleich(stelle->feld, feld))
+        return {*stelle, false};
+    stelle = vorkommen.insert(stelle, {KAZIdentifier(vorkommen.front().feld, feld), std::move(wert)});
+    ++m_anzahl;
+    return {*stelle, true};
+}
+
+void Werte::set(const IIdentifier& feld, std::string wert)
+{
+    const auto [eintrag, istNeu] = findOrAdd(feld, wert);
+    if (!istNeu)
+        eintrag.wert = std::move(wert);
+}
+
+bool Werte::insert(const IIdentifier& feld, std::string wert)
+{
+    return findOrAdd(feld, wert).second;
+}
+
+} // namespace wabo::kaz2

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "comp/wabokaz2/data/KAZIdentifier.h"
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace wabo::kaz2
+{
+
+/// Texts by field occurrence. They lie name by name, so that walking all of them reads memory in order and a name is
+/// kept once. Fields come in the order of their names' bytes, occurrences in that of root and indices; the order of all
+/// messages of the formal check follows from it.
+class Werte
+{
+public:
+    struct Eintrag
+    {
+        KAZIdentifier feld;
+        std::string wert;
+    };
+
+private:
+    using Vorkommen = std::vector<Eintrag>; // never empty
+    using Felder = std::map<std::string_view, Vorkommen>;
+
+public:
+    /// Values may be added to other fields meanwhile.
+    class Position
+    {
+    public:
+        explicit Position(const Felder& felder) : m_feld(felder.begin()), m_ende(felder.end()) {}
+
+        bool istAmEnde() const { return m_feld == m_ende; }
+        const Eintrag& get() const { return m_feld->second[m_index]; }
+        void weiter()
+        {
+            if (++m_index == m_feld->second.size())
+            {
+                ++m_feld;
+                m_index = 0;
+            }
+        }
+
+    private:
+        Felder::const_iterator m_feld;
+        Felder::const_iterator m_ende;
+        std::size_t m_index = 0;
+    };
+
+    Position begin() const { return Position(m_felder); }
+    std::size_t size() const { return m_anzahl; }
+    bool empty() const { return m_anzahl == 0; }
+    void clear();
+
+    /// The empty text for an occurrence without one.
+    const std::string& get(const tandorrules_53_0::IIdentifier& feld) const;
+    /// Adds a text, or replaces the one that is there.
+    void set(const tandorrules_53_0::IIdentifier& feld, std::string wert);
+    /// Adds a text; false when there is one, which then stays.
+    bool insert(const tandorrules_53_0::IIdentifier& feld, std::string wert);
+
+private:
+    /// The occurrence, which gets the text if it is new; the flag says whether it is.
+    std::pair<Eintrag&, bool> findOrAdd(const tandorrules_53_0::IIdentifier& feld, std::string& wert);
+
+    Felder m_felder; // a key is the name of the first occurrence
+    std::size_t m_anzahl = 0;
+};
+
+} // namespace wabo::kaz2

@@ -1,0 +1,91 @@
+#include "comp/wabokaz2/steps/enrichment.h"
+
+#include "comp/wabokaz2/data/KAZNutzdatenListe.h"
+#include "comp/wabokaz2/log.h"
+#include "util/conversions.h"
+#include "util/result_codes.h"
+#include "util/strings.h"
+
+#include <algorithm>
+
+namespace wabo::kaz2
+{
+
+using namespace plugin2::iface;
+
+namespace
+{
+
+bool istBase64Zeichen(char zeichen)
+{
+    return (zeichen >= 'A' && zeichen <= 'Z') || (zeichen >= 'a' && zeichen <= 'z') ||
+           (zeichen >= '0' && zeichen <= '9') || zeichen == '+' || zeichen == '/';
+}
+
+} // namespace
+
+int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block, const StepContext&,
+                                            IProcessingResult&)
+{
+    if (m_anhangPfad.empty())
+        return WABO_OK;
+    const std::string inhalt = m_anhangPfad + "Dateiinhalt";
+    const std::string groesse = m_anhangPfad + "Dateigroesse";
+    for (const auto werte = block.createIterator(); werte->hasNext(); werte->next())
+    {
+        const auto& feld = *werte->getIdentifier();
+        if (feld.getName() != inhalt)
+            continue;
+        const std::string wert = werte->getWert();
+        const auto zeichen = std::count_if(wert.begin(), wert.end(), istBase64Zeichen);
+        block.addWert(KAZIdentifier(groesse, feld.getIndices()), std::to_string(zeichen * 3 / 4));
+    }
+    return WABO_OK;
+}
+
+int AnreichernContent::process(IProcessingOptions&, KAZDaten& block, const StepContext&, IProcessingResult&)
+{
+    std::string wert = util::trim((block.*m_quelle)());
+    if (!wert.empty())
+        block.addWert(m_ziel, std::move(wert));
+    return WABO_OK;
+}
+
+int AnreichernOrdnungsbegriff::process(IProcessingOptions& options, KAZDaten& block, const StepContext& context,
+                                       IProcessingResult& result)
+{
+    if (!m_regel)
+        return fail(WABO_GLOBAL_INTERNER_FEHLER,
+                    "Es wurde keine Funktion zur Bestimmung des Ordnungsbegriffs angegeben");
+    const std::string ordnungsbegriff = m_regel->getOrdnungsbegriff(options, block, context);
+    if (!ordnungsbegriff.empty())
+    {
+        log(LOG_WARNUNG, "Es liegt eine Neuaufnahme vor, der Ordnungsbegriff lautet " + ordnungsbegriff);
+        result.addOrdnungsbegriff(ordnungsbegriff, block.getNutzdatenTicket());
+    }
+    return WABO_OK;
+}
+
+int AnreichernEmpfaenger::process(IProcessingRequest& request, const StepContext& context, IProcessingResult&)
+{
+    const auto* liste = dynamic_cast<const KAZNutzdatenListe*>(request.getNutzdaten());
+    if (!liste || liste->getSize() == 0)
+    {
+        log(LOG_FEHLER, "Es liegen keine Nutzdaten vor");
+        return liste ? WABO_GLOBAL_INTERNER_FEHLER : WABO_GLOBAL_ILLEGAL_STATE;
+    }
+    const KAZDaten& block = liste->getNutzdatenblock(0);
+    std::string empfaenger = util::trim(block.getEmpfaenger());
+    if (util::trim(block.getEmpfaengerId()) == "F")
+    {
+        const int landnummer = util::toIntOrDefault(empfaenger.substr(0, 2), 0);
+        const IDefdatenProvider* defdaten = context.getDefdatenProvider();
+        empfaenger = defdaten ? defdaten->getLaenderkuerzel(landnummer) : "";
+    }
+    ITransferHeader& header = request.getOptions().getTransferHeader();
+    header.setEmpfaenger(empfaenger);
+    header.setEmpfaengerId("L");
+    return WABO_OK;
+}
+
+} // namespace wabo::kaz2

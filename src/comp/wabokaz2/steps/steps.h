@@ -1,0 +1,129 @@
+#pragma once
+
+#include "comp/wabokaz2/data/KAZDaten.h"
+#include "comp/wabokaz2/steps/result_codes.h"
+#include "host/IDefdatenProvider.h"
+#include "host/IHostContext.h"
+#include "host/IProcessingRequest.h"
+#include "host/IProcessingResult.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace wabo::kaz2
+{
+
+/// What every step may ask the host for.
+class StepContext
+{
+public:
+    StepContext(plugin2::iface::IHostContext* context, plugin2::iface::IDefdatenProvider* defdaten)
+        : m_context(context), m_defdaten(defdaten)
+    {
+    }
+
+    plugin2::iface::IHostContext* getContext() const { return m_context; }
+    plugin2::iface::IDefdatenProvider* getDefdatenProvider() const { return m_defdaten; }
+
+private:
+    plugin2::iface::IHostContext* m_context;
+    plugin2::iface::IDefdatenProvider* m_defdaten;
+};
+
+/// A check or enrichment of the whole submission. Answers a result code.
+class IProcessingStep
+{
+public:
+    virtual ~IProcessingStep() = default;
+
+    virtual int process(plugin2::iface::IProcessingRequest& request, const StepContext& context,
+                        plugin2::iface::IProcessingResult& result) = 0;
+    /// How many steps below this one, itself included, have the type of that name (std::type_info::name).
+    virtual int countSteps(const std::string& typname) const;
+};
+
+/// A check or enrichment of one data block. Answers a result code.
+class INutzdatenProcessingStep
+{
+public:
+    virtual ~INutzdatenProcessingStep() = default;
+
+    virtual int process(plugin2::iface::IProcessingOptions& options, KAZDaten& block, const StepContext& context,
+                        plugin2::iface::IProcessingResult& result) = 0;
+    virtual int countSteps(const std::string& typname) const;
+};
+
+/// Steps that run in the order in which they were added, as long as the combined code lets them.
+template <class Step>
+class Composite : public Step
+{
+public:
+    void add(std::unique_ptr<Step> step) { m_steps.push_back(std::move(step)); }
+
+    int countSteps(const std::string& typname) const override
+    {
+        int anzahl = 0;
+        for (const auto& step : m_steps)
+            anzahl += step->countSteps(typname);
+        return anzahl;
+    }
+
+protected:
+    template <class... Argumente>
+    int processSteps(Argumente&... argumente)
+    {
+        int code = 0;
+        for (const auto& step : m_steps)
+        {
+            code = combineResultCodes(code, step->process(argumente...));
+            if (!isContinuable(code))
+                break;
+        }
+        return code;
+    }
+
+private:
+    std::vector<std::unique_ptr<Step>> m_steps;
+};
+
+class ProcessingSteps : public Composite<IProcessingStep>
+{
+public:
+    explicit ProcessingSteps(std::string name) : m_name(std::move(name)) {}
+
+    int process(plugin2::iface::IProcessingRequest& request, const StepContext& context,
+                plugin2::iface::IProcessingResult& result) override;
+
+private:
+    std::string m_name;
+};
+
+/// Without a name it runs silently.
+class NutzdatenProcessingSteps : public Composite<INutzdatenProcessingStep>
+{
+public:
+    explicit NutzdatenProcessingSteps(std::string name) : m_name(std::move(name)) {}
+
+    int process(plugin2::iface::IProcessingOptions& options, KAZDaten& block, const StepContext& context,
+                plugin2::iface::IProcessingResult& result) override;
+
+private:
+    std::string m_name;
+};
+
+/// Runs a block step for every data block in turn and reports the progress to the host.
+class LoopNutzdaten : public IProcessingStep
+{
+public:
+    explicit LoopNutzdaten(std::unique_ptr<INutzdatenProcessingStep> step) : m_step(std::move(step)) {}
+
+    int process(plugin2::iface::IProcessingRequest& request, const StepContext& context,
+                plugin2::iface::IProcessingResult& result) override;
+    int countSteps(const std::string& typname) const override;
+
+private:
+    std::unique_ptr<INutzdatenProcessingStep> m_step;
+};
+
+} // namespace wabo::kaz2

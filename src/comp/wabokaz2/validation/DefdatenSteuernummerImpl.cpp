@@ -1,0 +1,51 @@
+#include "comp/wabokaz2/validation/DefdatenSteuernummerImpl.h"
+
+namespace wabo::kaz2
+{
+
+using namespace tandorrules_53_0;
+
+const IFormatierung* DefdatenSteuernummerImpl::getFormatierung(int landnummer)
+{
+    const auto format = m_host ? m_host->getSteuernummerFormat(landnummer) : nullptr;
+    m_formatierung = format ? std::make_unique<FormatierungImpl>(std::move(*format)) : nullptr;
+    return m_formatierung.get();
+}
+
+bool DefdatenSteuernummerImpl::istBundesfinanzamtsnummerGueltig(int finanzamt)
+{
+    return m_host && m_host->istBundesfinanzamtsnummerGueltig(finanzamt);
+}
+
+const IPruefziffernverfahrenDefinition* DefdatenSteuernummerImpl::getPruefziffernverfahren(int landnummer,
+                                                                                           int finanzamt, int bezirk)
+{
+    const auto verfahren = m_host ? m_host->getPruefziffernverfahren(landnummer, finanzamt, bezirk) : nullptr;
+    m_verfahren = verfahren ? std::make_unique<PruefziffernverfahrenDefinitionImpl>(std::move(*verfahren)) : nullptr;
+    return m_verfahren.get();
+}
+
+std::string DefdatenSteuernummerImpl::getLaenderkuerzel(int landnummer)
+{
+    return m_host ? m_host->getLaenderkuerzel(landnummer) : "";
+}
+
+const std::vector<std::pair<std::string, std::string>>& DefdatenSteuernummerImpl::getNegativmuster(int landnummer)
+{
+    m_negativmuster.clear();
+    if (m_host)
+        m_negativmuster = m_host->getNegativmuster(landnummer);
+    return m_negativmuster;
+}
+
+bool DefdatenSteuernummerImpl::istLaenderkuerzelGueltig(const std::string& laenderkuerzel)
+{
+    return m_host && m_host->istLaenderkuerzelGueltig(laenderkuerzel);
+}
+
+bool DefdatenSteuernummerImpl::istFinanzamtBekannt(int finanzamt, int)
+{
+    return m_host && m_host->istFinanzamtBekannt(finanzamt);
+}
+
+} // namespace wabo::kaz2

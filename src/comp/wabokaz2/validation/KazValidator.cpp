@@ -1,0 +1,164 @@
+#include "comp/wabokaz2/validation/KazValidator.h"
+
+#include "comp/wabokaz2/KazLoggerAdapter.h"
+#include "comp/wabokaz2/log.h"
+#include "comp/wabokaz2/meta_values.h"
+#include "comp/wabokaz2/validation/DefdatenSteuernummerImpl.h"
+#include "comp/wabokaz2/validation/KazErgebnisAdapter.h"
+#include "host/ISettings.h"
+#include "host/factories.h"
+#include "rules/date_values.h"
+#include "util/result_codes.h"
+
+#include <boost/date_time/posix_time/posix_time.hpp>
+#include <optional>
+
+namespace wabo::kaz2
+{
+
+using namespace plugin2::iface;
+using namespace tandorrules_53_0;
+
+namespace
+{
+
+std::uint32_t getRegelart(const IProcessingOptions& options)
+{
+    if (!options.istMitHinweisen())
+        return 0;
+    return options.istMitFehlern() ? 3 : 1;
+}
+
+/// Replaces the moment of the run by the host's test date, if there is one. Answers a result code.
+int readTestDatum(const IProcessingOptions& options, const StepContext& context, boost::posix_time::ptime& runDate)
+{
+    const auto* settings = createHostObject<ISettings>(context.getContext());
+    if (!settings)
+        return WABO_OK;
+    std::string datum;
+    if (settings->getText(setting::TEST_DATUM, datum) != 0)
+        return fail(WABO_OK, "Die Einstellung 'test.datum' ist unbekannt.", LOG_WARNUNG);
+    if (datum.empty())
+        return WABO_OK;
+    if (!options.istTestfall())
+        return fail(WABO_GLOBAL_ECHTFALL_NICHT_ERLAUBT,
+                    "Wenn in den Einstellungen ein Test-Datum gesetzt ist, darf kein Echtfall übergeben werden.");
+    try
+    {
+        runDate = boost::posix_time::from_iso_string(datum.substr(0, 8) + "T" + datum.substr(8));
+        return WABO_OK;
+    }
+    catch (const std::exception& fehler)
+    {
+        return fail(WABO_GLOBAL_EINSTELLUNG_WERT_UNGUELTIG,
+                    "Fehler beim Auswerten des Test-Datums '" + datum + "': " + fehler.what());
+    }
+}
+
+/// Reports every group that stands in the data without content, and counts them. Answers a result code.
+int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, IProcessingResult& result, int& anzahl)
+{
+    std::string letztesFeld; // its values follow each other
+    for (const auto werte = block.createIterator(); werte->hasNext(); werte->next())
+    {
+        const IIdentifier& feld = *werte->getIdentifier();
+        if (feld.getName() == letztesFeld)
+            continue;
+        try
+        {
+            if (!findMetaContainer(meta, feld.getName()))
+            {
+                letztesFeld = feld.getName();
+                continue;
+            }
+            const std::string pfad = block.getFeldPfad(feld);
+            const std::string meldung = "Der Kontext '" + pfad + "' ist leer.";
+            const auto entry = result.createEntry();
+            entry->setNutzdatenTicket(block.getNutzdatenTicket());
+            entry->setFeldname(pfad);
+            entry->setErsterIndex(std::to_string(feld.getIndices().front()));
+            entry->setRegelPfad("formalePruefung");
+            entry->setRegelId("kontextLeer");
+            entry->setMeldung(meldung);
+            result.addFehler(*entry);
+            log(LOG_WARNUNG, meldung);
+            ++anzahl;
+        }
+        catch (const std::runtime_error& fehler)
+        {
+            return fail(WABO_GLOBAL_INTERNER_FEHLER,
+                        "Unerwarteter Fehler beim Zugriff auf die Meta-Informationen zu \"" + feld.getName() +
+                            "\" : " + fehler.what());
+        }
+    }
+    return WABO_OK;
+}
+
+} // namespace
+
+bool KazValidator::isEmptyContextCheckEnabled(const IMetaDatenartVZApp& meta)
+{
+    const auto* version =
+        boost::any_cast<std::string>(&meta.getWert(IMetaDatenartVZApp::KEY_yXMLSchemaSpecificationVersion));
+    if (!version)
+    {
+        log(LOG_ABLAUF, "Keine Y-XML Schemaversion angegeben, Pruefung auf leere Kontexte inaktiv");
+        return false;
+    }
+    const bool aktiv = !version->starts_with("1.");
+    log(LOG_ABLAUF,
+        "Y-XML Schemaversion " + *version + ", Pruefung auf leere Kontexte " + (aktiv ? "aktiv" : "inaktiv"));
+    return aktiv;
+}
+
+KazValidator::KazValidator(const IERValidator& validator)
+    : m_validator(validator), m_meta(validator.getMeta()), m_pruefeLeereKontexte(isEmptyContextCheckEnabled(m_meta))
+{
+    log(LOG_ABLAUF,
+        std::string("Pruefung auf leere Kontexte explizit ") + (m_pruefeLeereKontexte ? "aktiviert" : "deaktiviert"));
+    addApplikationsbedingung("WABO_DV_Freigabedatum_pruefen", std::make_unique<CheckFreigabedatumPruefen>());
+}
+
+int KazValidator::process(IProcessingOptions& options, KAZDaten& block, const StepContext& context,
+                          IProcessingResult& result)
+{
+    KazLoggerAdapter logger(context.getContext());
+    DefdatenSteuernummerImpl defdaten(context.getDefdatenProvider());
+    ValidationParameters parameter;
+    parameter.defdatenSteuernummer = &defdaten;
+    parameter.runMode = 2;
+    parameter.regelart = getRegelart(options);
+    parameter.runDate = getCurrentTime();
+    if (const int code = readTestDatum(options, context, parameter.runDate))
+        return code;
+
+    int leereKontexte = 0;
+    if (m_pruefeLeereKontexte)
+        if (const int code = checkLeereKontexte(block, m_meta, result, leereKontexte))
+            return code;
+
+    KazErgebnisAdapter ergebnis(options, block, m_meta, result);
+    m_bedingungen.setContext(&options, &block, &context, &ergebnis);
+    try
+    {
+        m_validator.checkAll(block, m_bedingungen.getBedingungen(), ergebnis, parameter, logger);
+    }
+    catch (const std::exception& fehler)
+    {
+        return fail(WABO_GLOBAL_INTERNER_FEHLER, std::string("Aufruf des Validators scheiterte: ") + fehler.what());
+    }
+    catch (...)
+    {
+        return fail(WABO_GLOBAL_INTERNER_FEHLER, "Aufruf des Validators scheiterte: unbekannte Ausnahme");
+    }
+
+    if (const int fehler = ergebnis.getAnzahl() + leereKontexte)
+        return fail(WABO_GLOBAL_PRUEF_FEHLER,
+                    "Es wurden " + std::to_string(fehler) + " Plausibilisierungsfehler gefunden", LOG_WARNUNG);
+    if (const int hinweise = ergebnis.getAnzahlHinweise())
+        return fail(WABO_GLOBAL_HINWEISE, "Es wurden " + std::to_string(hinweise) + " Hinweise gefunden", LOG_WARNUNG);
+    log(LOG_ABLAUF, "Beende Validierung: Keine Fehler gefunden");
+    return WABO_OK;
+}
+
+} // namespace wabo::kaz2
