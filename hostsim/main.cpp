@@ -60,8 +60,7 @@ int checkFiles(const std::vector<std::string>& argumente)
     std::vector<std::string> dateien;
     for (auto wort = argumente.begin(); wort != argumente.end(); ++wort)
     {
-        const auto naechstes = [&]
-        {
+        const auto naechstes = [&] {
             if (wort + 1 == argumente.end())
                 throw FalscherAufruf(*wort + " needs a value");
             return *++wort;

@@ -16,14 +16,12 @@ using namespace tandorrules_53_0;
 
 int TandorMorvillaDataProcessingService::readNutzdaten(IProcessingRequest* request)
 {
-    return hostCall("readNutzdaten", WABO_GLOBAL_UNKNOWN,
-                    [&]
-                    {
-                        const auto* reader = boost::any_cast<const IXMLReader*>(
-                            m_validator.getMeta().getWert(IMetaDatenartVZApp::KEY_XMLReader));
-                        const int code = kaz2::readNutzdaten(getContext(), *request, reader, false);
-                        return code == WABO_OK ? code : fail(code, "Fehler beim Einlesen der Nutzdaten");
-                    });
+    return hostCall("readNutzdaten", WABO_GLOBAL_UNKNOWN, [&] {
+        const auto* reader =
+            boost::any_cast<const IXMLReader*>(m_validator.getMeta().getWert(IMetaDatenartVZApp::KEY_XMLReader));
+        const int code = kaz2::readNutzdaten(getContext(), *request, reader, false);
+        return code == WABO_OK ? code : fail(code, "Fehler beim Einlesen der Nutzdaten");
+    });
 }
 
 int TandorMorvillaDataProcessingService::unsupported()
@@ -33,29 +31,24 @@ int TandorMorvillaDataProcessingService::unsupported()
 
 int TandorMorvillaDataProcessingService::writeNutzdaten(IProcessingRequest* request)
 {
-    return hostCall("writeNutzdaten", WABO_GLOBAL_UNKNOWN,
-                    [&]
-                    {
-                        std::string xml;
-                        const int code =
-                            kaz2::writeNutzdaten(getContext(), m_validator.getMeta(),
-                                                 dynamic_cast<KAZNutzdatenListe*>(request->getNutzdaten()), xml, false);
-                        if (code == WABO_OK)
-                            request->setXml(xml);
-                        return code;
-                    });
+    return hostCall("writeNutzdaten", WABO_GLOBAL_UNKNOWN, [&] {
+        std::string xml;
+        const int code = kaz2::writeNutzdaten(getContext(), m_validator.getMeta(),
+                                              dynamic_cast<KAZNutzdatenListe*>(request->getNutzdaten()), xml, false);
+        if (code == WABO_OK)
+            request->setXml(xml);
+        return code;
+    });
 }
 
 int TandorMorvillaDataProcessingService::process(IProcessingRequest* request, IDefdatenProvider* defdaten,
                                                  IProcessingResult* result)
 {
-    return hostCall("process", WABO_GLOBAL_UNKNOWN,
-                    [&]
-                    {
-                        TandorMorvillaProcessingSteps steps(m_validator, getAttachmentsPath(request->getOptions()),
-                                                            m_maxCompressedSize, getProcessingInfo());
-                        return steps.process(*request, StepContext(getContext(), defdaten), *result);
-                    });
+    return hostCall("process", WABO_GLOBAL_UNKNOWN, [&] {
+        TandorMorvillaProcessingSteps steps(m_validator, getAttachmentsPath(request->getOptions()), m_maxCompressedSize,
+                                            getProcessingInfo());
+        return steps.process(*request, StepContext(getContext(), defdaten), *result);
+    });
 }
 
 int TandorMorvillaDataProcessingService::print(IProcessingRequest*, IDefdatenProvider*, IPrintEngine*)

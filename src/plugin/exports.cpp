@@ -70,8 +70,7 @@ constexpr Jahrgang JAHRGANG_2026{getValidator2026,
 void registerServices(IPluginRegistry& registry, const Jahrgang& jahrgang)
 {
     PluginInformation information = createPluginInformation(jahrgang.getInfo);
-    const auto registerGetter = [&](ServiceKind kind, const char* name)
-    {
+    const auto registerGetter = [&](ServiceKind kind, const char* name) {
         registry.registerServiceGetter(kind, std::string("wabo_plugin_get_") + name + jahrgang.getterEndung,
                                        jahrgang.datenartVersion, information);
     };
@@ -95,43 +94,34 @@ Interface* createService(IHostContext* context, Make&& make)
 
 ITandorDataProcessingService* createDataProcessingService(const Jahrgang& jahrgang, IHostContext* context)
 {
-    return createService<ITandorDataProcessingService>(context,
-                                                       [&](Context eigener)
-                                                       {
-                                                           return std::make_unique<TandorMorvillaDataProcessingService>(
-                                                               jahrgang.getValidator(), pluginProperties(),
-                                                               std::move(eigener), MAX_COMPRESSED_SIZE);
-                                                       });
+    return createService<ITandorDataProcessingService>(context, [&](Context eigener) {
+        return std::make_unique<TandorMorvillaDataProcessingService>(jahrgang.getValidator(), pluginProperties(),
+                                                                     std::move(eigener), MAX_COMPRESSED_SIZE);
+    });
 }
 
 IProcessingInfoService* createProcessingInfoService(IHostContext* context)
 {
-    return createService<IProcessingInfoService>(context,
-                                                 [](Context eigener)
-                                                 {
-                                                     auto service =
-                                                         std::make_unique<ProcessingInfoService>(std::move(eigener));
-                                                     fillProcessingInfo(*service, pluginProperties());
-                                                     return service;
-                                                 });
+    return createService<IProcessingInfoService>(context, [](Context eigener) {
+        auto service = std::make_unique<ProcessingInfoService>(std::move(eigener));
+        fillProcessingInfo(*service, pluginProperties());
+        return service;
+    });
 }
 
 ISchemaResolverService* createSchemaResolver(const Jahrgang& jahrgang, IHostContext* context)
 {
-    return createService<ISchemaResolverService>(context,
-                                                 [&](Context eigener)
-                                                 {
-                                                     return std::make_unique<BaseResolverService>(
-                                                         std::move(eigener), jahrgang.hauptschema, nullptr,
-                                                         jahrgang.schemaVersion);
-                                                 });
+    return createService<ISchemaResolverService>(context, [&](Context eigener) {
+        return std::make_unique<BaseResolverService>(std::move(eigener), jahrgang.hauptschema, nullptr,
+                                                     jahrgang.schemaVersion);
+    });
 }
 
 ISelectListService* createSelectListService(const Jahrgang& jahrgang, IHostContext* context)
 {
-    return createService<ISelectListService>(
-        context, [&](Context eigener)
-        { return std::make_unique<SelectListService>(jahrgang.getValidator().getMeta(), std::move(eigener)); });
+    return createService<ISelectListService>(context, [&](Context eigener) {
+        return std::make_unique<SelectListService>(jahrgang.getValidator().getMeta(), std::move(eigener));
+    });
 }
 
 } // namespace
@@ -140,24 +130,20 @@ ISelectListService* createSelectListService(const Jahrgang& jahrgang, IHostConte
 
 EXPORT bool wabo_plugin2_initialize(IPluginRegistry* registry)
 {
-    return hostCall("wabo_plugin2_initialize", false,
-                    [&]
-                    {
-                        registry->registerPluginVersion("42, 4, 4, 0", "2025, 42, 4, 4", wabo::util::getApiVersion());
-                        registerServices(*registry, JAHRGANG_2025);
-                        registerServices(*registry, JAHRGANG_2026);
-                        return true;
-                    });
+    return hostCall("wabo_plugin2_initialize", false, [&] {
+        registry->registerPluginVersion("42, 4, 4, 0", "2025, 42, 4, 4", wabo::util::getApiVersion());
+        registerServices(*registry, JAHRGANG_2025);
+        registerServices(*registry, JAHRGANG_2026);
+        return true;
+    });
 }
 
 EXPORT void wabo_plugin_get_types(std::list<int>& types)
 {
-    hostCall("wabo_plugin_get_types", false,
-             [&]
-             {
-                 types.push_back(2);
-                 return true;
-             });
+    hostCall("wabo_plugin_get_types", false, [&] {
+        types.push_back(2);
+        return true;
+    });
 }
 
 // The getters of a year, under the names that registerServices has given the host.

@@ -123,8 +123,7 @@ std::int64_t countUnits(const Zeitpunkt& a, const Zeitpunkt& b, DatePart einheit
     if (b < a)
         return -countUnits(b, a, einheit);
     // A date beyond the calendar is later than any in it.
-    const auto istSpaeter = [&](std::int64_t anzahl, DatePart teil)
-    {
+    const auto istSpaeter = [&](std::int64_t anzahl, DatePart teil) {
         const Zeitpunkt verschoben = shiftDate(a, anzahl, teil);
         return verschoben.is_not_a_date_time() || verschoben > b;
     };

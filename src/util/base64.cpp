@@ -13,8 +13,7 @@ namespace
 constexpr unsigned char PADDING = 64;
 constexpr unsigned char FREMD = 255;
 
-constexpr std::array<unsigned char, 256> WERTE = []
-{
+constexpr std::array<unsigned char, 256> WERTE = [] {
     std::array<unsigned char, 256> werte{};
     werte.fill(FREMD);
     constexpr std::string_view ALPHABET = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/=";

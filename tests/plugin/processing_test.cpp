@@ -158,8 +158,7 @@ TEST(Processing, AcceptsOnlyOneDataBlock)
 
 TEST(Processing, WritesBackWhatItHasRead)
 {
-    const auto schreibe = [](const std::string& submission)
-    {
+    const auto schreibe = [](const std::string& submission) {
         Lauf lauf(submission);
         EXPECT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK);
         EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_OK);
@@ -233,8 +232,7 @@ TEST(Processing, SurvivesHostileSubmissions)
 
     Definitionsdaten defdaten;
     const auto service = plugin().createService<ITandorDataProcessingService>(ServiceKind::DataProcessing, "2025");
-    const auto verarbeite = [&](const std::string& submission)
-    {
+    const auto verarbeite = [&](const std::string& submission) {
         Request request(submission);
         request.options.testfall = true;
         Result result;
@@ -262,15 +260,13 @@ TEST(Processing, RunsOnSeveralThreadsAtOnce)
     const std::string falsch = ersetze(richtig, "<ArbeitsmSumme>650", "<ArbeitsmSumme>560");
     std::vector<std::thread> threads;
     for (int i = 0; i < 8; ++i)
-        threads.emplace_back(
-            [&, i]
+        threads.emplace_back([&, i] {
+            for (int j = 0; j < 20; ++j)
             {
-                for (int j = 0; j < 20; ++j)
-                {
-                    Lauf lauf((i + j) % 2 ? richtig : falsch);
-                    EXPECT_EQ(lauf.verarbeite(), (i + j) % 2 ? WABO_OK : WABO_GLOBAL_PRUEF_FEHLER);
-                }
-            });
+                Lauf lauf((i + j) % 2 ? richtig : falsch);
+                EXPECT_EQ(lauf.verarbeite(), (i + j) % 2 ? WABO_OK : WABO_GLOBAL_PRUEF_FEHLER);
+            }
+        });
     for (std::thread& thread : threads)
         thread.join();
 }

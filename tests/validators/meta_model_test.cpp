@@ -43,8 +43,7 @@ private:
 // The same tables give both years; a row without its mark, or with a wrong one, shows in these numbers.
 TEST(MetaKrowermaessigung, HoldsTheRowsOfItsYear)
 {
-    const auto anzahl = [](const IMetaDatenartVZApp& meta)
-    {
+    const auto anzahl = [](const IMetaDatenartVZApp& meta) {
         std::size_t gruppen = 0;
         std::size_t felder = 0;
         auto offen = wertVon<MetaContainer::ContainerListe>(meta, IMetaDatenartVZApp::KEY_ContainerListe);

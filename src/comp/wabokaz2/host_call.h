@@ -13,8 +13,7 @@ namespace wabo::kaz2
 template <class Operation, class Antwort>
 Antwort hostCall(const char* name, Antwort beiFehler, Operation&& operation) noexcept
 {
-    const auto melde = [name](const char* text) noexcept
-    {
+    const auto melde = [name](const char* text) noexcept {
         try
         {
             log(plugin2::iface::LOG_FEHLER, std::string("Unerwarteter Fehler in ") + name + ": " + text);

@@ -34,8 +34,7 @@ DatumsDarstellung::DatumsDarstellung(std::uint32_t jahr, const DarstellungsParam
 
 void DatumsDarstellung::pruefe(const std::string& nullenOptional) const
 {
-    const auto verlange = [](bool bedingung, const std::string& meldung)
-    {
+    const auto verlange = [](bool bedingung, const std::string& meldung) {
         if (!bedingung)
             throw UngueltigeDarstellungsInformationException(meldung);
     };

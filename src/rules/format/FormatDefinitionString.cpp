@@ -138,8 +138,7 @@ FormatDefinitionString::FormatDefinitionString(const OffeneEnumerationParameter&
 int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
 {
     const std::string& wert = kontext.getWert();
-    const auto melde = [&](const char* errorKey, const std::string& text)
-    {
+    const auto melde = [&](const char* errorKey, const std::string& text) {
         return meldeFehler(errorKey, fillFieldPlaceholders(text, kontext.getDaten(), kontext.getIdentifier(), wert),
                            kontext);
     };

@@ -33,8 +33,7 @@ struct Zahlentext
     Zahlentext(const std::string& wert, char trenner)
     {
         std::size_t pos = 0;
-        const auto zaehleZiffern = [&]
-        {
+        const auto zaehleZiffern = [&] {
             const std::size_t anfang = pos;
             while (pos < wert.size() && wert[pos] >= '0' && wert[pos] <= '9')
                 ++pos;

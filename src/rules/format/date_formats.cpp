@@ -66,8 +66,9 @@ int FormatDefinitionDatum::validiere(const WertPruefKontext& kontext, const IMet
 
     const DarstellungsInformation& darstellung = kontext.getDarstellung();
     const std::string muster = darstellung.anzeigeFormat(m_muster);
-    const auto melde = [&](int fehlerId, const char* errorKey)
-    { return meldeFormatFehler(fehlerId, errorKey, muster, kontext); };
+    const auto melde = [&](int fehlerId, const char* errorKey) {
+        return meldeFormatFehler(fehlerId, errorKey, muster, kontext);
+    };
 
     Datumstext datum{kontext.getWert(), muster};
     bereiteDatumVor(datum, m_muster, darstellung.mitAbschlusspunkt(m_muster), meta.getVZJahr());
@@ -126,8 +127,9 @@ int FormatDefinitionDatumBereich::validiere(const WertPruefKontext& kontext, con
     const DarstellungsInformation& darstellung = kontext.getDarstellung();
     const std::string muster = darstellung.anzeigeFormat(getMuster());
     const std::string trenner = darstellung.bereichTrenner(m_trenner);
-    const auto melde = [&](int fehlerId, const char* errorKey)
-    { return meldeFormatFehler(fehlerId, errorKey, muster + trenner + muster, kontext); };
+    const auto melde = [&](int fehlerId, const char* errorKey) {
+        return meldeFormatFehler(fehlerId, errorKey, muster + trenner + muster, kontext);
+    };
 
     if (wert.find(trenner) == std::string::npos)
         return melde(64, Key::datumBereichTrennerFehlt);

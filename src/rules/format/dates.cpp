@@ -49,8 +49,7 @@ char hoechsteErsteZiffer(char teil)
 Stueck takeStueck(std::string_view& muster)
 {
     const char c = muster.front();
-    const auto take = [&](std::size_t laenge, const Stueck& stueck)
-    {
+    const auto take = [&](std::size_t laenge, const Stueck& stueck) {
         muster.remove_prefix(laenge);
         return stueck;
     };
@@ -155,8 +154,7 @@ bool passtZuFormat(const Datumstext& datum)
 
 bool pruefeDatumPartsList(const DatumPartsList& teile)
 {
-    const auto istZwischen = [&](char teil, int von, int bis)
-    {
+    const auto istZwischen = [&](char teil, int von, int bis) {
         const auto wert = teile.get(teil);
         return !wert || (*wert >= von && *wert <= bis);
     };
@@ -184,26 +182,22 @@ Zeitpunkt parseDatumsText(const Datumstext& datum)
 
 Zeitpunkt parseDatum(Datumstext datum, std::uint32_t jahr)
 {
-    return ohneAusnahme(
-        [&]
-        {
-            ergaenzeJahr(datum, jahr);
-            const DatumPartsList teile = erzeugeDatumPartsList(datum.wert, datum.muster);
-            return teile.empty() ? Zeitpunkt(not_a_date_time) : erzeugeZeitpunkt(teile);
-        });
+    return ohneAusnahme([&] {
+        ergaenzeJahr(datum, jahr);
+        const DatumPartsList teile = erzeugeDatumPartsList(datum.wert, datum.muster);
+        return teile.empty() ? Zeitpunkt(not_a_date_time) : erzeugeZeitpunkt(teile);
+    });
 }
 
 Zeitpunkt datumAnGrenze(Datumstext datum, DatumsGrenze grenze, std::uint32_t jahr)
 {
-    return ohneAusnahme(
-        [&]
-        {
-            ergaenzeJahr(datum, jahr);
-            if (!passtZuFormat(datum))
-                return Zeitpunkt(not_a_date_time);
-            ergaenzeBisGrenze(datum, grenze);
-            return parseDatumsText(datum);
-        });
+    return ohneAusnahme([&] {
+        ergaenzeJahr(datum, jahr);
+        if (!passtZuFormat(datum))
+            return Zeitpunkt(not_a_date_time);
+        ergaenzeBisGrenze(datum, grenze);
+        return parseDatumsText(datum);
+    });
 }
 
 std::string formatiereDatum(const Zeitpunkt& zeitpunkt, std::string_view muster)
@@ -333,8 +327,7 @@ bool istGueltigesDatum(std::string_view wert, std::string_view muster, int heuti
         return false;
     bool istLesbar = true;
     /// The number that stands where the pattern has the part; -1 for a pattern without it.
-    const auto lese = [&](std::string_view teil)
-    {
+    const auto lese = [&](std::string_view teil) {
         const std::size_t stelle = muster.find(teil);
         if (stelle == npos)
             return -1;

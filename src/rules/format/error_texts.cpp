@@ -130,8 +130,7 @@ const std::string& Fehlertexte::getText(const std::string& errorKey, int fehlerI
 
 const std::string& erzeugeFehlertextDokument()
 {
-    static const std::string dokument = []
-    {
+    static const std::string dokument = [] {
         std::string text = std::string("{\"formalErrors\": [\n") + EINTRAEGE;
         text.resize(text.size() - 2); // no comma behind the last entry
         return text + "\n]}\n";

@@ -145,8 +145,7 @@ Zeitpunkt vergleichsZeitpunkt(const Datumstext& datum)
         return parseDatumsText(datum);
     DatumPartsList teile = erzeugeDatumPartsList(datum.wert, datum.muster);
     int unbekannt = 0;
-    const auto ergaenze = [&](char teil, int wert)
-    {
+    const auto ergaenze = [&](char teil, int wert) {
         if (teile.get(teil).value_or(0) != 0)
             return;
         teile.set(teil, static_cast<std::uint16_t>(wert));

@@ -124,8 +124,9 @@ const IMetaFeld* EBilanzMetaDatenartVZApp::erzeugeAdapter(const IMetaFeld* feld)
 
 const IMetaContainer* EBilanzMetaDatenartVZApp::erzeugeAdapter(const IMetaContainer* container)
 {
-    const auto wert = [container]<class T>(std::string_view key, T) -> const T&
-    { return boost::any_cast<const T&>(container->getWert(key)); };
+    const auto wert = [container]<class T>(std::string_view key, T) -> const T& {
+        return boost::any_cast<const T&>(container->getWert(key));
+    };
     auto& adapter = m_container[container];
     adapter = std::make_unique<EBilanzMetaContainer>(
         *container, getAdapter(wert(IMetaContainer::KEY_ContainerListe, ContainerListe())),
@@ -141,8 +142,7 @@ const boost::any& EBilanzMetaDatenartVZApp::getWert(std::string_view key) const
 
 boost::any EBilanzMetaDatenartVZApp::getWertParams(std::string_view key, const std::vector<boost::any>& params) const
 {
-    const auto frage = [&]<class T>(const std::map<const T*, std::unique_ptr<const T>>& adapter) -> boost::any
-    {
+    const auto frage = [&]<class T>(const std::map<const T*, std::unique_ptr<const T>>& adapter) -> boost::any {
         if (params.size() != 1)
             throw std::runtime_error("Anzahl der Parameter muss 1 sein");
         const std::string name = kodiereEBilanzName(boost::any_cast<const std::string&>(params.front()));

@@ -55,8 +55,7 @@ const std::vector<long>& MetaContainer::getMaxIndices() const
 void MetaContainer::addFeld(const IMetaFeld& feld)
 {
     m_felder.push_back(&feld);
-    const auto istIndexFeld = [&](const std::string& name)
-    {
+    const auto istIndexFeld = [&](const std::string& name) {
         return name == feld.getName() ||
                name == boost::any_cast<const std::string&>(feld.getWert(IMetaFeld::KEY_PfadName));
     };

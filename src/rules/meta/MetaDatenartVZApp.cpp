@@ -207,8 +207,7 @@ boost::any MetaDatenartVZApp::getWertParams(std::string_view key, const std::vec
 boost::any MetaDatenartVZApp::getAnnotierteEntities(const std::string& annotation) const
 {
     TextMap entities;
-    const auto add = [&](const std::string& pfad, const IMetaEntity& entity)
-    {
+    const auto add = [&](const std::string& pfad, const IMetaEntity& entity) {
         const boost::any wert = entity.getWertParams(KEY_Annotation, {annotation});
         if (!wert.empty())
             entities[pfad] = boost::any_cast<const std::string&>(wert);

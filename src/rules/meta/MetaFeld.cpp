@@ -194,8 +194,9 @@ boost::any MetaFeld::getWertParams(std::string_view key, const std::vector<boost
 
 int MetaFeld::getAnzeigeLaenge(bool maximum, const DarstellungsInformation& darstellung) const
 {
-    const auto laenge = [this](const std::string& anzeige, std::string_view stattdessen)
-    { return getLaenge(anzeige == "null" ? boost::any_cast<const std::string&>(getWert(stattdessen)) : anzeige); };
+    const auto laenge = [this](const std::string& anzeige, std::string_view stattdessen) {
+        return getLaenge(anzeige == "null" ? boost::any_cast<const std::string&>(getWert(stattdessen)) : anzeige);
+    };
 
     if (getFeldtyp() == "Ja")
         return laenge(darstellung.getWertWahr(), KEY_WertWahr);
@@ -228,8 +229,7 @@ const std::pair<std::string, std::string>& MetaFeld::getSbKzEintrag(const std::v
         return ohneEintrag;
 
     std::vector<long> gesucht(indices.begin(), indices.end());
-    const auto setIndex = [&gesucht](long ebene, long index)
-    {
+    const auto setIndex = [&gesucht](long ebene, long index) {
         if (ebene >= 0 && ebene < static_cast<long>(gesucht.size()))
             gesucht[ebene] = index;
     };

@@ -301,8 +301,9 @@ void YXMLReader::read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILo
     if (nutzdaten.empty())
         throw std::runtime_error("Die uebergebenen Nutzdaten duerfen nicht leer sein");
 
-    const auto scheitere = [](const std::string& grund)
-    { throw XMLException("Fehler beim Parsen des yXMLs: " + grund); };
+    const auto scheitere = [](const std::string& grund) {
+        throw XMLException("Fehler beim Parsen des yXMLs: " + grund);
+    };
     try
     {
         YXMLNutzdatenHandler handler(m_optionen, nutzdaten.size(), kontext, logger, fehler);

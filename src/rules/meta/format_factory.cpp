@@ -49,8 +49,7 @@ struct Erzeuger
 std::unique_ptr<const IFormatDefinition> erzeugeFormatDefinition(const FormatParameter& parameter,
                                                                  const MetaDatenartVZApp& modell)
 {
-    const auto erzeuge = [&modell](const auto* zeile)
-    {
+    const auto erzeuge = [&modell](const auto* zeile) {
         if (!zeile)
             throw std::invalid_argument("Feld ohne Format");
         return Erzeuger{modell}(*zeile);

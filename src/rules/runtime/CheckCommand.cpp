@@ -94,8 +94,7 @@ void CheckCommand::checkField(const Element& feld, const IIdentifier& id, std::s
 
 int CheckCommand::checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const
 {
-    const auto melde = [&](const char* key, int textId)
-    {
+    const auto melde = [&](const char* key, int textId) {
         reportFormalErrorWithLog(id, key, getFehlertext(textId));
         return FORMAT_UNGUELTIG;
     };

@@ -40,8 +40,7 @@ void MainValidatorController::report(const Element& feld, const Eintrag& stand, 
                                      const std::string& text) const
 {
     const RtExternalIdentifier id = m_daten.toExternalIdentifier(feld, stand);
-    const auto melde = [&](const char* zeile, auto operation)
-    {
+    const auto melde = [&](const char* zeile, auto operation) {
         if (getLogger().isDebugEnabled())
             getLogger().debug(zeile);
         (m_ergebnis.*operation)(*m_regelPfad, regelId, id, text);
@@ -72,8 +71,9 @@ ConditionResult MainValidatorController::checkApplikationsbedingung(const std::s
                                                                     const Eintrag& stand) const
 {
     const IMetaDataValidierung& meta = m_daten.getElemente().getMeta();
-    const auto fehler = [&](const std::string& text)
-    { return ValidatorException(meta.getAnwendung(), meta.getAppVersion(), meta.getDatenart(), text); };
+    const auto fehler = [&](const std::string& text) {
+        return ValidatorException(meta.getAnwendung(), meta.getAppVersion(), meta.getDatenart(), text);
+    };
 
     IApplikationsBed* bedingung = m_daten.getApplicationCondition(name);
     if (!bedingung)

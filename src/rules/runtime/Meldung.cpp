@@ -81,17 +81,18 @@ decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Element
     if (name == "#LfdNr.AnlageNBez")
         return [](const Eintrag& stand, const RuntimeController&) { return getPerson(stand); };
     if (name.starts_with('#') && name.find_first_not_of("#0123456789+-") != std::string_view::npos)
-        return [&element = elemente.getElement(name.substr(1))](const Eintrag& stand, const RuntimeController&)
-        { return std::to_string(RuntimeDataContext::toExternalIdentifier(element, stand).getIndices().back()); };
+        return [&element = elemente.getElement(name.substr(1))](const Eintrag& stand, const RuntimeController&) {
+            return std::to_string(RuntimeDataContext::toExternalIdentifier(element, stand).getIndices().back());
+        };
     if (name.starts_with('#'))
     {
         const std::size_t zeichen = std::min(name.find_first_of("+-"), name.size());
         const int zahl = std::stoi(std::string(name.substr(zeichen == name.size() ? 1 : zeichen)));
         if (zeichen != name.size())
-            return [zahl](const Eintrag& stand, const RuntimeController&)
-            { return std::to_string(std::max(0, stand.getIndex() + zahl)); };
-        return [ebene = std::size_t(zahl)](const Eintrag& stand, const RuntimeController&)
-        {
+            return [zahl](const Eintrag& stand, const RuntimeController&) {
+                return std::to_string(std::max(0, stand.getIndex() + zahl));
+            };
+        return [ebene = std::size_t(zahl)](const Eintrag& stand, const RuntimeController&) {
             const std::vector<std::int32_t> indices = getIndices(stand);
             return ebene < indices.size() ? std::to_string(indices[ebene]) : "";
         };
@@ -101,10 +102,10 @@ decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Element
                    const Eintrag& stand, const RuntimeController&) { return getKategorieWert(feld, stand, kategorie); };
     if (name.ends_with(".Wert"))
         return [&feld = elemente.getElement(name.substr(0, name.size() - 5))](const Eintrag& stand,
-                                                                              const RuntimeController& controller)
-        { return getAnzeige(feld, stand, controller); };
-    return [&feld = elemente.getElement(name)](const Eintrag& stand, const RuntimeController& controller)
-    {
+                                                                              const RuntimeController& controller) {
+            return getAnzeige(feld, stand, controller);
+        };
+    return [&feld = elemente.getElement(name)](const Eintrag& stand, const RuntimeController& controller) {
         const IDaten& daten = controller.getDataContext().getData();
         return "$" + daten.getFeldPfad(RuntimeDataContext::toExternalIdentifier(feld, stand)) + "$";
     };

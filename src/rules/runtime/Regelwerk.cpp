@@ -148,20 +148,16 @@ void Regelwerk::GebundeneSchemaregel::pruefe(MainValidatorController& controller
     using Fehler = IFormaleFehlerConstants;
     const Eintrag& wurzel = controller.getDataContext().getWurzel();
     if (art == Schemaregel::PFLICHT)
-        fuerJedenEintrag(wurzel, weg,
-                         [&](const Eintrag& eintrag)
-                         {
-                             if (eintrag.getZelle(gruppe).gegeben &&
-                                 controller.allEmpty(eintrag, {&feld, 1}) != ConditionResult::NotFulfilled)
-                                 controller.reportOccurrenceViolation(kopf.feld, eintrag, Fehler::mandatoryField, 85);
-                         });
+        fuerJedenEintrag(wurzel, weg, [&](const Eintrag& eintrag) {
+            if (eintrag.getZelle(gruppe).gegeben &&
+                controller.allEmpty(eintrag, {&feld, 1}) != ConditionResult::NotFulfilled)
+                controller.reportOccurrenceViolation(kopf.feld, eintrag, Fehler::mandatoryField, 85);
+        });
     else
-        fuerJedenEintrag(wurzel, weg,
-                         [&](const Eintrag& eltern)
-                         {
-                             for (const Eintrag* eintrag : controller.checkRepetitionUnique(eltern, {&feld, 1}))
-                                 controller.reportOccurrenceViolation(kopf.feld, *eintrag, Fehler::uniqueIndex, 86);
-                         });
+        fuerJedenEintrag(wurzel, weg, [&](const Eintrag& eltern) {
+            for (const Eintrag* eintrag : controller.checkRepetitionUnique(eltern, {&feld, 1}))
+                controller.reportOccurrenceViolation(kopf.feld, *eintrag, Fehler::uniqueIndex, 86);
+        });
 }
 
 Regelwerk::GebundeneRegel Regelwerk::binde(const Regel& regel, const Elementverzeichnis& elemente)
@@ -246,8 +242,7 @@ void Regelwerk::pruefeRegelart(MainValidatorController& controller, const Valida
     const bool mitHinweisen = regelart == 1 || regelart == 3;
     for (const GebundeneListe& liste : m_listen)
     {
-        const auto pruefe = [&](const Eintrag& stand)
-        {
+        const auto pruefe = [&](const Eintrag& stand) {
             if (liste.abschnitt && !stand.getZelle(*liste.abschnitt).gegeben)
                 return;
             const std::int32_t vorkommen = liste.abschnitt ? stand.getIndex() : 0;

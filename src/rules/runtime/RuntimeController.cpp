@@ -86,29 +86,24 @@ bool RuntimeController::fuerJedenEintrag(const Eintrag& eintrag, std::span<const
 template <class F>
 bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const
 {
-    return std::all_of(felder.begin(), felder.end(),
-                       [&](const FieldReference& feld)
-                       {
-                           const Element& element = feld.getElement();
-                           return fuerJedenEintrag(getAnker(stand, feld), feld.getAlle(), auchFehlende,
-                                                   [&](const Eintrag& eintrag) {
-                                                       return f(Vorkommen{element, eintrag});
-                                                   });
-                       });
+    return std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
+        const Element& element = feld.getElement();
+        return fuerJedenEintrag(getAnker(stand, feld), feld.getAlle(), auchFehlende, [&](const Eintrag& eintrag) {
+            return f(Vorkommen{element, eintrag});
+        });
+    });
 }
 
 std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder) const
 {
     std::vector<Vorkommen> vorkommen;
     for (const FieldReference& feld : felder)
-        fuerJedenEintrag(getAnker(stand, feld), feld.getAlle(), false,
-                         [&](const Eintrag& eintrag)
-                         {
-                             const Element& element = feld.getElement();
-                             if (eintrag.getZelle(element).getState(m_streng) != FieldState::Empty)
-                                 vorkommen.push_back({element, eintrag});
-                             return true;
-                         });
+        fuerJedenEintrag(getAnker(stand, feld), feld.getAlle(), false, [&](const Eintrag& eintrag) {
+            const Element& element = feld.getElement();
+            if (eintrag.getZelle(element).getState(m_streng) != FieldState::Empty)
+                vorkommen.push_back({element, eintrag});
+            return true;
+        });
     return vorkommen;
 }
 
@@ -210,8 +205,9 @@ ConditionResult RuntimeController::partlyFilled(const Eintrag& stand, FieldRefer
 ConditionResult RuntimeController::moreThanOneHasValue(const Eintrag& stand, FieldReferences felder) const
 {
     int anzahl = 0;
-    const auto hoechstensEiner = [&](const Vorkommen& v)
-    { return v.getState(false) != FieldState::Value || ++anzahl < 2; };
+    const auto hoechstensEiner = [&](const Vorkommen& v) {
+        return v.getState(false) != FieldState::Value || ++anzahl < 2;
+    };
     return fuerJede(stand, felder, false, hoechstensEiner) ? NotFulfilled : Fulfilled;
 }
 
@@ -223,8 +219,9 @@ ConditionResult RuntimeController::notExactlyOneHasValue(const Eintrag& stand, F
 ConditionResult RuntimeController::hasDuplicateValues(const Eintrag& stand, FieldReferences felder) const
 {
     std::set<std::string> werte;
-    const auto istNeu = [&](const Vorkommen& v)
-    { return v.getState(false) != FieldState::Value || werte.insert(v.getVergleichstext()).second; };
+    const auto istNeu = [&](const Vorkommen& v) {
+        return v.getState(false) != FieldState::Value || werte.insert(v.getVergleichstext()).second;
+    };
     return fuerJede(stand, felder, false, istNeu) ? NotFulfilled : Fulfilled;
 }
 
@@ -250,8 +247,7 @@ KAZRationalNumber RuntimeController::sum(const Eintrag& stand, FieldReferences f
     {
         const Element& element = feld.getElement();
         std::uint64_t anzahl = 0;
-        const auto addiere = [&](const Vorkommen& v)
-        {
+        const auto addiere = [&](const Vorkommen& v) {
             const FieldState state = v.getState(false);
             if (state == FieldState::Value)
             {
@@ -276,8 +272,7 @@ KAZRationalNumber RuntimeController::countWithValue(const Eintrag& stand, FieldR
 {
     std::uint64_t anzahl = 0;
     bool mayBeLarger = false;
-    const auto zaehle = [&](const Vorkommen& v)
-    {
+    const auto zaehle = [&](const Vorkommen& v) {
         const bool hatWert = v.getState(false) == FieldState::Value;
         anzahl += hatWert;
         return hatWert || v.getState(m_streng) == FieldState::Empty;
@@ -297,8 +292,7 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
     const FieldReference& a = felder.front();
     const FieldReference& b = felder.back();
     KAZRationalNumber summe(0);
-    const auto addiere = [&](const Eintrag& eintrag)
-    {
+    const auto addiere = [&](const Eintrag& eintrag) {
         const Vorkommen x{a.getElement(), eintrag};
         const Vorkommen y{b.getElement(), eintrag};
         summe = summe.add(getNumber(x).multiply(getNumber(y)));
@@ -306,10 +300,9 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
     };
     if (!fuerJedenEintrag(getAnker(stand, a), a.getAlle(), false, addiere))
         return KAZRationalNumber::INVALID;
-    const bool istVoll =
-        std::all_of(a.getAlle().begin(), a.getAlle().end(),
-                    [&](const Wiederholgruppe* gruppe)
-                    { return gruppe->maximum <= std::size_t(m_daten.getMaxIndexAtLevel(gruppe->ebene)); });
+    const bool istVoll = std::all_of(a.getAlle().begin(), a.getAlle().end(), [&](const Wiederholgruppe* gruppe) {
+        return gruppe->maximum <= std::size_t(m_daten.getMaxIndexAtLevel(gruppe->ebene));
+    });
     return istVoll ? summe : mitMarken(summe.getValue(), true, true);
 }
 
@@ -318,8 +311,7 @@ std::vector<const Eintrag*> RuntimeController::checkRepetitionUnique(const Eintr
 {
     std::map<std::vector<std::string>, int> anzahl;
     std::vector<std::pair<const Eintrag*, const int*>> gefunden;
-    const auto merke = [&](const Eintrag& eintrag)
-    {
+    const auto merke = [&](const Eintrag& eintrag) {
         std::vector<std::string> werte;
         bool hatWert = false;
         for (const FieldReference& feld : schluessel)

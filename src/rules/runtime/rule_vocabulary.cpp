@@ -22,12 +22,11 @@ bool trifftZu(ConditionResult ergebnis)
 template <class T, class Operation>
 Ausdruck<T> lies(const std::string& name, Operation operation)
 {
-    return Ausdruck<T>(
-        [=](Regelbindung& bindung) -> Auswertung<T>
-        {
-            return [=, feld = bindung.getFeld(name)](const Controller& controller, const Eintrag& stand)
-            { return operation(controller, stand, feld); };
-        });
+    return Ausdruck<T>([=](Regelbindung& bindung) -> Auswertung<T> {
+        return [=, feld = bindung.getFeld(name)](const Controller& controller, const Eintrag& stand) {
+            return operation(controller, stand, feld);
+        };
+    });
 }
 
 /// A value that the run has.
@@ -35,8 +34,9 @@ template <class Operation>
 auto lies(Operation operation)
 {
     using T = std::invoke_result_t<Operation, const Controller&>;
-    return Ausdruck<T>([=](Regelbindung&)
-                       { return [=](const Controller& controller, const Eintrag&) { return operation(controller); }; });
+    return Ausdruck<T>([=](Regelbindung&) {
+        return [=](const Controller& controller, const Eintrag&) { return operation(controller); };
+    });
 }
 
 std::vector<Auswertung<bool>> binde(const Bedingung& bedingung, Regelbindung& bindung)
@@ -76,15 +76,12 @@ Bedingung operator&&(Bedingung a, const Bedingung& b)
 
 Bedingung operator||(const Bedingung& a, const Bedingung& b)
 {
-    return Ausdruck<bool>(
-        [=](Regelbindung& bindung) -> Auswertung<bool>
-        {
-            return [a = binde(a, bindung), b = binde(b, bindung)](const Controller& controller, const Eintrag& stand)
-            {
-                const auto gilt = [&](const Auswertung<bool>& teil) { return teil(controller, stand); };
-                return std::all_of(a.begin(), a.end(), gilt) || std::all_of(b.begin(), b.end(), gilt);
-            };
-        });
+    return Ausdruck<bool>([=](Regelbindung& bindung) -> Auswertung<bool> {
+        return [a = binde(a, bindung), b = binde(b, bindung)](const Controller& controller, const Eintrag& stand) {
+            const auto gilt = [&](const Auswertung<bool>& teil) { return teil(controller, stand); };
+            return std::all_of(a.begin(), a.end(), gilt) || std::all_of(b.begin(), b.end(), gilt);
+        };
+    });
 }
 
 Zahl operator+(const Zahl& a, const Zahl& b)
@@ -151,9 +148,9 @@ Datum getModelDate()
 }
 Zahl getVZ()
 {
-    return lies(
-        [](const Controller& controller)
-        { return KAZRationalNumber(std::int64_t{controller.getDataContext().getElemente().getMeta().getVZJahr()}); });
+    return lies([](const Controller& controller) {
+        return KAZRationalNumber(std::int64_t{controller.getDataContext().getElemente().getMeta().getVZJahr()});
+    });
 }
 Zahl getYear(const Datum& datum)
 {
@@ -184,51 +181,46 @@ Text getString(const std::string& feld)
 }
 Zahl digitsToNumber(const std::string& feld, std::size_t von, std::size_t bis)
 {
-    return lies<KAZRationalNumber>(feld, [=](const auto& c, const Eintrag& e, const auto& f)
-                                   { return c.digitsToNumber(e, f, von, bis); });
+    return lies<KAZRationalNumber>(
+        feld, [=](const auto& c, const Eintrag& e, const auto& f) { return c.digitsToNumber(e, f, von, bis); });
 }
 
 template <class T, class Wert>
 T Felderwort<T, Wert>::operator()(const std::vector<std::string>& namen) const
 {
     using Ergebnis = std::conditional_t<std::same_as<Wert, ConditionResult>, bool, Wert>;
-    return Ausdruck<Ergebnis>(
-        [namen, operation = operation](Regelbindung& bindung) -> Auswertung<Ergebnis>
-        {
-            return [operation, felder = bindung.getFelder(namen)](const Controller& controller, const Eintrag& stand)
-            {
-                if constexpr (std::same_as<Wert, ConditionResult>)
-                    return trifftZu((controller.*operation)(stand, felder));
-                else
-                    return (controller.*operation)(stand, felder);
-            };
-        });
+    return Ausdruck<Ergebnis>([namen, operation = operation](Regelbindung& bindung) -> Auswertung<Ergebnis> {
+        return [operation, felder = bindung.getFelder(namen)](const Controller& controller, const Eintrag& stand) {
+            if constexpr (std::same_as<Wert, ConditionResult>)
+                return trifftZu((controller.*operation)(stand, felder));
+            else
+                return (controller.*operation)(stand, felder);
+        };
+    });
 }
 template struct Felderwort<Bedingung, ConditionResult>;
 template struct Felderwort<Zahl, KAZRationalNumber>;
 
 Zahl sumOfProducts(const std::string& a, const std::string& b)
 {
-    return Ausdruck<KAZRationalNumber>(
-        [=](Regelbindung& bindung) -> Auswertung<KAZRationalNumber>
-        {
-            const std::vector<FieldReference> felder = bindung.getFelder({a, b});
-            if (felder.front().getElement().gruppe != felder.back().getElement().gruppe)
-                throw std::invalid_argument("'" + a + "' und '" + b + "' stehen nicht in derselben Gruppe");
-            return [felder](const Controller& controller, const Eintrag& stand)
-            { return controller.sumOfProducts(stand, felder); };
-        });
+    return Ausdruck<KAZRationalNumber>([=](Regelbindung& bindung) -> Auswertung<KAZRationalNumber> {
+        const std::vector<FieldReference> felder = bindung.getFelder({a, b});
+        if (felder.front().getElement().gruppe != felder.back().getElement().gruppe)
+            throw std::invalid_argument("'" + a + "' und '" + b + "' stehen nicht in derselben Gruppe");
+        return [felder](const Controller& controller, const Eintrag& stand) {
+            return controller.sumOfProducts(stand, felder);
+        };
+    });
 }
 
 Bedingung checkApplikationsbedingung(const std::string& name, const std::string& feld)
 {
-    return Ausdruck<bool>(
-        [=](Regelbindung& bindung) -> Auswertung<bool>
-        {
-            bindung.brauchtAlles();
-            return [name, element = &bindung.getFeld(feld).getElement()](const Controller& c, const Eintrag& stand)
-            { return trifftZu(c.checkApplikationsbedingung(name, *element, stand)); };
-        });
+    return Ausdruck<bool>([=](Regelbindung& bindung) -> Auswertung<bool> {
+        bindung.brauchtAlles();
+        return [name, element = &bindung.getFeld(feld).getElement()](const Controller& c, const Eintrag& stand) {
+            return trifftZu(c.checkApplikationsbedingung(name, *element, stand));
+        };
+    });
 }
 
 } // namespace tandorrules_53_0::regeln

@@ -59,8 +59,8 @@ public:
 
     explicit Ausdruck(Binder binder) : m_binder(std::make_shared<const Binder>(std::move(binder))) {}
     explicit Ausdruck(const T& wert)
-        : Ausdruck([wert](Regelbindung&)
-                   { return [wert](const MainValidatorController&, const Eintrag&) { return wert; }; })
+        : Ausdruck(
+              [wert](Regelbindung&) { return [wert](const MainValidatorController&, const Eintrag&) { return wert; }; })
     {
     }
     Ausdruck(int zahl) requires std::same_as<T, KAZRationalNumber> : Ausdruck(T(std::int64_t{zahl})) {}
@@ -93,13 +93,12 @@ template <class Operation, class... T>
 auto berechne(Operation operation, const Ausdruck<T>&... argumente)
 {
     using Ergebnis = std::invoke_result_t<Operation, const T&...>;
-    return Ausdruck<Ergebnis>(
-        [=](Regelbindung& bindung) -> Auswertung<Ergebnis>
-        {
-            return [operation, ... argument = argumente.binde(bindung)](const MainValidatorController& controller,
-                                                                        const Eintrag& stand)
-            { return operation(argument(controller, stand)...); };
-        });
+    return Ausdruck<Ergebnis>([=](Regelbindung& bindung) -> Auswertung<Ergebnis> {
+        return [operation, ... argument = argumente.binde(bindung)](const MainValidatorController& controller,
+                                                                    const Eintrag& stand) {
+            return operation(argument(controller, stand)...);
+        };
+    });
 }
 
 // Arithmetic is exact; write decimals as 0.38_exakt.

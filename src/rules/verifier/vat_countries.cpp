@@ -87,17 +87,15 @@ const std::vector<Summenregel>& getSummenregeln()
 bool beginntMitDatum(std::string_view nummer, std::initializer_list<int> schritte, int heutigesJahr)
 {
     const auto monat = static_cast<int>(zahlAus(nummer.substr(2, 2)));
-    return std::any_of(schritte.begin(), schritte.end(),
-                       [&](int schritt)
-                       {
-                           const int echter = monat - schritt;
-                           if (echter < 1 || echter > 12)
-                               return false;
-                           std::string datum(nummer.substr(0, 6));
-                           datum[2] = static_cast<char>('0' + echter / 10);
-                           datum[3] = static_cast<char>('0' + echter % 10);
-                           return istGueltigesDatum(datum, "yyMMdd", heutigesJahr);
-                       });
+    return std::any_of(schritte.begin(), schritte.end(), [&](int schritt) {
+        const int echter = monat - schritt;
+        if (echter < 1 || echter > 12)
+            return false;
+        std::string datum(nummer.substr(0, 6));
+        datum[2] = static_cast<char>('0' + echter / 10);
+        datum[3] = static_cast<char>('0' + echter % 10);
+        return istGueltigesDatum(datum, "yyMMdd", heutigesJahr);
+    });
 }
 
 bool istAT(std::string_view nummer)

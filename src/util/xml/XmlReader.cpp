@@ -63,9 +63,9 @@ bool isComplete(const RequestNode& node)
 
 bool canMatchBelow(const RequestNode& node, const XPath& path)
 {
-    return std::any_of(node.children.begin(), node.children.end(),
-                       [&](const RequestNode& child)
-                       { return XPath::canMatchBelow(child.path, path) || canMatchBelow(child, path); });
+    return std::any_of(node.children.begin(), node.children.end(), [&](const RequestNode& child) {
+        return XPath::canMatchBelow(child.path, path) || canMatchBelow(child, path);
+    });
 }
 
 /// The row for the node's next finding. The first finding inside an occurrence of the parent begins new rows.
@@ -269,8 +269,9 @@ XmlResultSet XmlReading::run(const std::string& expectedEncoding)
 {
     using namespace xercesc;
     const std::shared_ptr<const XmlResultSet::Rows> rows(m_rows, &m_rows->children.front());
-    const auto failure = [&](XmlStatus status, const std::string& message, auto found)
-    { return XmlResultSet(status, message, found, m_state.encodingDeclared); };
+    const auto failure = [&](XmlStatus status, const std::string& message, auto found) {
+        return XmlResultSet(status, message, found, m_state.encodingDeclared);
+    };
     try
     {
         parse(expectedEncoding);
@@ -364,8 +365,7 @@ void XmlReading::endElement(const XMLCh*, const XMLCh*, const XMLCh* qname)
 void XmlReading::readAttributes(const Element& element)
 {
     forEachAttribute(m_input.substr(element.tag.begin, element.tag.end - element.tag.begin),
-                     [&](std::string_view name, std::string_view value)
-                     {
+                     [&](std::string_view name, std::string_view value) {
                          m_state.path.push(std::string(name), XPath::ANY, XPath::StepKind::Attribute);
                          recordAndStop({value, {}, element.namespaces});
                          m_state.path.pop();

@@ -353,8 +353,7 @@ TEST(DarstellungsInformation, RefusesWishesThatContradictEachOther)
 
 TEST(Fehlertexte, RefuseADocumentThatContradictsItself)
 {
-    const auto eintrag = [](const char* art, int id)
-    {
+    const auto eintrag = [](const char* art, int id) {
         return std::string("{\"") + art + "\": " + std::to_string(id) +
                R"(, "errorKey": "k", "errorText": "Das Feld '$<FeldSchluessel>$'"},)";
     };

@@ -123,8 +123,9 @@ TEST(MetaDatenartVZApp, SaysWhatIsWrongWithAQuestion)
 
 TEST(MetaDatenartVZApp, AnswersAnnotations)
 {
-    const auto annotation = [](const IMetaEntity& entity, const char* name)
-    { return entity.getWertParams("Annotation", {std::string(name)}); };
+    const auto annotation = [](const IMetaEntity& entity, const char* name) {
+        return entity.getWertParams("Annotation", {std::string(name)});
+    };
     EXPECT_EQ(boost::any_cast<std::string>(annotation(feld("Roh"), "Farbe")), "rot");
     EXPECT_EQ(boost::any_cast<std::string>(annotation(feld("Roh"), "Leer")), "");
     EXPECT_TRUE(annotation(feld("Roh"), "Form").empty());
@@ -167,8 +168,9 @@ TEST(MetaFeld, FindsTheCodeOfAnOccurrence)
 
 TEST(MetaFeld, ChecksASingleValue)
 {
-    const auto pruefe = [](const char* name, const char* wert)
-    { return feld(name).getWertParams(MetaFeld::KEY_Validierung, {std::string(wert)}); };
+    const auto pruefe = [](const char* name, const char* wert) {
+        return feld(name).getWertParams(MetaFeld::KEY_Validierung, {std::string(wert)});
+    };
     EXPECT_TRUE(boost::any_cast<bool>(pruefe("Zahl", "12")));
     EXPECT_EQ(fehlerVon([&] { pruefe("Zahl", "1x"); }), "Der Wert '1x' ist fuer das Feld '/G/Zahl' nicht gueltig.");
     EXPECT_EQ(boost::any_cast<ValidType>(pruefe("Stnr__pt", "x")), ValidType::NichtGeprueft);

@@ -103,8 +103,7 @@ TEST(YXMLReader, ReportsMissingVersionsAndForeignAttributes)
 
 TEST(YXMLReader, AddsALevelAboveAttachmentsFromVersion2On)
 {
-    const auto lies = [](const std::string& attribute)
-    {
+    const auto lies = [](const std::string& attribute) {
         const std::string inhalt = "<Anhang/><Anhang><Name>x</Name></Anhang>";
         return Gelesen::werteVon(
             Gelesen("<K version='1'/><Anhaenge " + attribute + ">" + inhalt + "</Anhaenge>").daten);

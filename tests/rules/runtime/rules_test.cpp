@@ -132,8 +132,7 @@ TEST(Regelwerk, ReportsAFailingRuleOnceAndGoesOn)
         {{"",
           {{"A", "Nummer", allHaveValue("Nummer") && checkApplikationsbedingung("Frei$", "Nummer"), "frei"},
            {"B", "Nummer", allHaveValue("Nummer"), "da"}}}});
-    const auto meldungen = [&](const std::string& werte, const ApplikationsBedMap& bedingungen)
-    {
+    const auto meldungen = [&](const std::string& werte, const ApplikationsBedMap& bedingungen) {
         std::string text;
         for (const ErgebnisEintrag& befund : pruefe(validator, werte, {.regelart = 3, .bedingungen = bedingungen}))
             text += befund.meldung + "|";

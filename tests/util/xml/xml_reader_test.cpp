@@ -146,8 +146,7 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
 TEST(XmlReader, SurvivesTruncatedAndMutatedDocuments)
 {
     const XPathTreeNode request = envelope();
-    const auto check = [&](const std::string& text)
-    {
+    const auto check = [&](const std::string& text) {
         const XmlResultSet found = read(text, request, "", nullptr, "UTF-8");
         for (const XmlResultSet& block : found.getSubResultSets(std::size_t{0}))
             for (const std::string_view span : block.getSpans(std::size_t{1}))

@@ -18,21 +18,18 @@ KAZDaten& KAZNutzdatenListe::getNutzdatenblock(std::size_t index) const
 
 void KAZNutzdatenListe::dump() const
 {
-    hostCall("KAZNutzdatenListe::dump", 0,
-             [&]
-             {
-                 log(LOG_WARNUNG,
-                     "KAZNutzdatenListe  Nutzdatenliste mit " + std::to_string(getSize()) + " Nutzdatensaetzen");
-                 const ILogService* logger = getLogger();
-                 if (!logger || !logger->isEnabled(LOG_ABLAUF))
-                     return 0;
-                 for (std::size_t i = 0; i < m_bloecke.size(); ++i)
-                 {
-                     log(LOG_ABLAUF, "KAZNutzdatenListe  - " + std::to_string(i + 1) + ". Nutzdatensatz:");
-                     m_bloecke[i]->dump();
-                 }
-                 return 0;
-             });
+    hostCall("KAZNutzdatenListe::dump", 0, [&] {
+        log(LOG_WARNUNG, "KAZNutzdatenListe  Nutzdatenliste mit " + std::to_string(getSize()) + " Nutzdatensaetzen");
+        const ILogService* logger = getLogger();
+        if (!logger || !logger->isEnabled(LOG_ABLAUF))
+            return 0;
+        for (std::size_t i = 0; i < m_bloecke.size(); ++i)
+        {
+            log(LOG_ABLAUF, "KAZNutzdatenListe  - " + std::to_string(i + 1) + ". Nutzdatensatz:");
+            m_bloecke[i]->dump();
+        }
+        return 0;
+    });
 }
 
 KAZNutzdatenListe* getNutzdatenListe(IProcessingRequest& request)

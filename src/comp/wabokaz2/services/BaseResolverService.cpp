@@ -12,12 +12,10 @@ bool answer(const char* text, std::string& ausgabe)
 {
     if (!text)
         return false;
-    return hostCall("BaseResolverService", false,
-                    [&]
-                    {
-                        ausgabe = text;
-                        return true;
-                    });
+    return hostCall("BaseResolverService", false, [&] {
+        ausgabe = text;
+        return true;
+    });
 }
 
 } // namespace

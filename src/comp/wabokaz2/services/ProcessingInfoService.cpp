@@ -7,15 +7,13 @@ namespace wabo::kaz2
 
 bool ProcessingInfoService::get(const std::string& key, std::string& wert) const
 {
-    return hostCall("ProcessingInfoService::get", false,
-                    [&]
-                    {
-                        const auto eintrag = m_werte.find(key);
-                        if (eintrag == m_werte.end())
-                            return false;
-                        wert = eintrag->second;
-                        return true;
-                    });
+    return hostCall("ProcessingInfoService::get", false, [&] {
+        const auto eintrag = m_werte.find(key);
+        if (eintrag == m_werte.end())
+            return false;
+        wert = eintrag->second;
+        return true;
+    });
 }
 
 void ProcessingInfoService::set(const std::string& key, const std::string& wert)

@@ -37,8 +37,7 @@ std::uint64_t komprimierteLaenge(std::string_view daten)
     common::zip::Deflater deflater(9, 2);
     std::array<unsigned char, 32768> puffer;
     std::uint64_t laenge = 0;
-    const auto komprimiere = [&](int bisStatus)
-    {
+    const auto komprimiere = [&](int bisStatus) {
         while (deflater.getState() != bisStatus)
             laenge += deflater.deflate(puffer.data(), 0, puffer.size());
     };

@@ -53,9 +53,9 @@ KAZString substring(const KAZString& text, std::size_t von, std::size_t bis)
 
 KAZDate dateFromNumbers(const Zahl& tag, const Zahl& monat, const Zahl& jahr)
 {
-    return ausZahlen(tag, monat, jahr,
-                     [](std::int64_t t, std::int64_t m, std::int64_t j, bool)
-                     { return passt(t) && passt(m) && passt(j) ? erzeugeDatum(t, m, j) : Zeitpunkt(); });
+    return ausZahlen(tag, monat, jahr, [](std::int64_t t, std::int64_t m, std::int64_t j, bool) {
+        return passt(t) && passt(m) && passt(j) ? erzeugeDatum(t, m, j) : Zeitpunkt();
+    });
 }
 
 KAZDate dateFromNumbers(const Zahl& tag, const Zahl& monat, const Zahl& jahrhundert, const Zahl& jahr)
@@ -63,21 +63,18 @@ KAZDate dateFromNumbers(const Zahl& tag, const Zahl& monat, const Zahl& jahrhund
     if (jahr.isInvalid())
         return KAZDate::INVALID;
     const std::int64_t imJahrhundert = jahr.integerPart();
-    const KAZDate datum = ausZahlen(
-        tag, monat, jahrhundert,
-        [&](std::int64_t t, std::int64_t m, std::int64_t j, bool)
-        {
-            const bool istDatum = !jahr.isEmpty() && j > 0 && passt(t) && passt(m) && passt(j);
-            return istDatum && passt(imJahrhundert) ? erzeugeDatum(t, m, j * 100 + imJahrhundert) : Zeitpunkt();
-        });
+    const KAZDate datum = ausZahlen(tag, monat, jahrhundert, [&](std::int64_t t, std::int64_t m, std::int64_t j, bool) {
+        const bool istDatum = !jahr.isEmpty() && j > 0 && passt(t) && passt(m) && passt(j);
+        return istDatum && passt(imJahrhundert) ? erzeugeDatum(t, m, j * 100 + imJahrhundert) : Zeitpunkt();
+    });
     return jahr.isEmpty() ? datum.asEmpty() : datum;
 }
 
 KAZDate timeFromNumbers(const Zahl& stunde, const Zahl& minute, const Zahl& sekunde)
 {
-    return ausZahlen(stunde, minute, sekunde,
-                     [](std::int64_t h, std::int64_t m, std::int64_t s, bool empty)
-                     { return !empty && passt(h) && passt(m) && passt(s) ? erzeugeUhrzeit(h, m, s) : Zeitpunkt(); });
+    return ausZahlen(stunde, minute, sekunde, [](std::int64_t h, std::int64_t m, std::int64_t s, bool empty) {
+        return !empty && passt(h) && passt(m) && passt(s) ? erzeugeUhrzeit(h, m, s) : Zeitpunkt();
+    });
 }
 
 KAZDate combineDateAndTime(const KAZDate& datum, const KAZDate& zeit)
