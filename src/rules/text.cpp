@@ -1,7 +1,6 @@
 #include "rules/text.h"
 
 #include <algorithm>
-#include <bit>
 #include <cstdlib>
 #include <limits>
 
@@ -145,45 +144,6 @@ std::int32_t toInt(const std::string& text)
         std::clamp<long>(std::strtol(text.c_str(), nullptr, 10), Grenzen::min(), Grenzen::max()));
 }
 
-DecodedCodePoint utf8Decode(std::string_view text, std::size_t& pos)
-{
-    if (pos >= text.size())
-    {
-        pos = npos;
-        return {false, 0};
-    }
-    const auto lead = static_cast<unsigned char>(text[pos]);
-    const int length = std::countl_one(lead);
-    if (length == 0)
-    {
-        ++pos;
-        return {true, lead};
-    }
-    if (pos + length > text.size())
-        return {false, 0};
-    if (length == 1 || length > 4)
-    {
-        ++pos;
-        return {false, 0};
-    }
-    char32_t cp = lead & (0x7F >> length);
-    for (int i = 1; i < length; ++i)
-        cp = cp << 6 | (static_cast<unsigned char>(text[pos + i]) & 0x7F);
-    pos += length;
-    const int shortest = cp < 0x80 ? 1 : cp < 0x800 ? 2 : cp < 0x10000 ? 3 : 4;
-    const bool isSurrogate = cp >= 0xD800 && cp < 0xE000;
-    return {length == shortest && !isSurrogate, cp};
-}
-
-DecodedCodePoint utf8DecodeStrict(std::string_view text, std::size_t& pos)
-{
-    const std::size_t start = pos;
-    DecodedCodePoint decoded = utf8Decode(text, pos);
-    for (std::size_t i = start + 1; decoded.valid && i < pos; ++i)
-        decoded.valid = (text[i] & 0xC0) == 0x80;
-    return decoded;
-}
-
 std::size_t utf8Length(std::string_view text)
 {
     std::size_t count = 0;
@@ -210,19 +170,6 @@ std::string utf8Substring(std::string_view text, std::size_t start, std::size_t 
             utf8Append(result, cp);
     }
     return result;
-}
-
-void utf8Append(std::string& text, char32_t cp)
-{
-    if (cp < 0x80)
-    {
-        text += static_cast<char>(cp);
-        return;
-    }
-    const int following = cp < 0x800 ? 1 : cp < 0x10000 ? 2 : 3;
-    text += static_cast<char>((0xFF00 >> (following + 1) & 0xFF) | cp >> 6 * following);
-    for (int i = following - 1; i >= 0; --i)
-        text += static_cast<char>(0x80 | (cp >> 6 * i & 0x3F));
 }
 
 } // namespace tandorrules_53_0

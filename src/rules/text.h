@@ -1,5 +1,7 @@
 #pragma once
 
+#include "util/unicode.h"
+
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -37,18 +39,12 @@ std::string lowerFirst(std::string text);
 /// As far as the text is a number; 0 for none, the nearest value for one that is too large.
 std::int32_t toInt(const std::string& text);
 
-struct DecodedCodePoint
-{
-    bool valid;
-    char32_t codePoint;
-};
-/// Moves the position behind the code point. Stop where there is none: the position need not have moved.
-DecodedCodePoint utf8Decode(std::string_view text, std::size_t& pos);
-/// Like utf8Decode, but refuses a character that lacks its following bytes ("C3 41").
-DecodedCodePoint utf8DecodeStrict(std::string_view text, std::size_t& pos);
+using wabo::util::DecodedCodePoint;
+using wabo::util::utf8Append;
+using wabo::util::utf8Decode;
+using wabo::util::utf8DecodeStrict;
 /// Number of characters; of bytes in a text that is no UTF-8.
 std::size_t utf8Length(std::string_view text);
 std::string utf8Substring(std::string_view text, std::size_t start, std::size_t count);
-void utf8Append(std::string& text, char32_t codePoint);
 
 } // namespace tandorrules_53_0

@@ -1,15 +1,15 @@
 #include "util/Path.h"
 
 #include "util/WaboException.h"
+#include "util/unicode.h"
 
 #include <algorithm>
 #include <cerrno>
-#include <codecvt>
 #include <cstdlib>
 #include <cstring>
 #include <dlfcn.h>
 #include <filesystem>
-#include <locale>
+#include <stdexcept>
 
 namespace wabo::util
 {
@@ -43,21 +43,6 @@ std::string fromSystem(std::string path)
 {
     toBackslashes(path);
     return path;
-}
-
-/// Texts between UTF-8 and UTF-16, with the system library's converter.
-template <class Convert>
-auto convert(std::int32_t code, const std::string& meldung, Convert&& conversion)
-{
-    try
-    {
-        std::wstring_convert<std::codecvt_utf8_utf16<char16_t>, char16_t> converter;
-        return conversion(converter);
-    }
-    catch (const std::range_error&)
-    {
-        throw WaboException(code, meldung);
-    }
 }
 
 } // namespace
@@ -241,20 +226,25 @@ std::string getCanonicalPath(const Path& path)
 }
 
 std::u16string toWidePath(const Path& path)
+try
 {
-    return convert(WABO_GLOBAL_UNKNOWN,
-                   "Fehler bei der Pfadkonvertierung von " + path.str() + " nach UTF-16, Systemfehlercode " +
-                       std::to_string(EILSEQ),
-                   [&](auto& converter) { return converter.from_bytes(getCanonicalPath(path)); });
+    return utf8ToUtf16(getCanonicalPath(path));
+}
+catch (const std::range_error&)
+{
+    throw WaboException(WABO_GLOBAL_UNKNOWN, "Fehler bei der Pfadkonvertierung von " + path.str() +
+                                                 " nach UTF-16, Systemfehlercode " + std::to_string(EILSEQ));
 }
 
 std::string toNarrowPath(const char16_t* path)
+try
 {
-    if (!path)
-        return "";
-    return convert(WABO_GLOBAL_UNKNOWN,
-                   "Fehler bei der Pfadkonvertierung von Unicode- nach Multibyte-Encoding" + std::to_string(EILSEQ),
-                   [&](auto& converter) { return converter.to_bytes(path); });
+    return path ? utf16ToUtf8(path) : "";
+}
+catch (const std::range_error&)
+{
+    throw WaboException(WABO_GLOBAL_UNKNOWN, "Fehler bei der Pfadkonvertierung von Unicode- nach Multibyte-Encoding" +
+                                                 std::to_string(EILSEQ));
 }
 
 std::string getCurrentDirectory()

@@ -1,5 +1,7 @@
 #include "util/utf8str.h"
 
+#include "util/unicode.h"
+
 #include <algorithm>
 #include <cstdio>
 #include <iterator>
@@ -195,19 +197,7 @@ bool isValidUtf8(std::string_view text, std::size_t& errorPos)
 
 void appendCodePoint(std::string& text, CodePoint cp)
 {
-    if (cp < 0x80)
-    {
-        text += static_cast<char>(cp);
-        return;
-    }
-    if (cp < 0x800)
-        text += static_cast<char>(0xC0 | cp >> 6);
-    else
-    {
-        text += static_cast<char>(0xE0 | cp >> 12);
-        text += static_cast<char>(0x80 | (cp >> 6 & 0x3F));
-    }
-    text += static_cast<char>(0x80 | (cp & 0x3F));
+    utf8Append(text, cp);
 }
 
 void writeCodePoint(std::ostream& stream, CodePoint cp)

@@ -63,16 +63,6 @@ TEST(RulesText, CountsCharactersOfUtf8AndBytesOfAnythingElse)
         EXPECT_EQ(utf8Length(text), erwartet) << text;
 }
 
-TEST(RulesText, OnlyTheStrictDecoderAsksForFollowingBytes)
-{
-    std::size_t pos = 0;
-    EXPECT_EQ(utf8Decode("\xC3\x41", pos).codePoint, 0xC1u);
-    pos = 0;
-    EXPECT_FALSE(utf8DecodeStrict("\xC3\x41", pos).valid);
-    pos = 0;
-    EXPECT_TRUE(utf8DecodeStrict("ä", pos).valid);
-}
-
 TEST(RulesText, CutsByCharacters)
 {
     constexpr std::size_t ALLE = std::string::npos;

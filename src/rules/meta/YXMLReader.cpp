@@ -21,7 +21,6 @@ namespace tandorrules_53_0
 namespace
 {
 
-using wabo::util::xml::fromUtf8;
 using wabo::util::xml::toUtf8;
 
 const XMLReaderFehler::value_type VERSION_NOT_SET{"VersionNotSet", "The version information for the model is not set."};
@@ -105,7 +104,7 @@ public:
         else if (!istWurzel && attribute.getLength() != 0)
             readAliasUndReferenzId(attribute);
         if (istWurzel && name != ANHAENGE && !m_optionen.rootGroupName.empty())
-            oeffne(fromUtf8(m_optionen.rootGroupName));
+            oeffne(wabo::util::utf8ToUtf16(m_optionen.rootGroupName));
         else
             oeffne(name);
     }

@@ -227,7 +227,7 @@ void XmlReading::parse(const std::string& expectedEncoding)
                                                              m_input.size(), u"XML Document");
         m_state.source->setCopyBufToStream(false);
         if (!expectedEncoding.empty())
-            m_state.source->setEncoding(fromUtf8(expectedEncoding).c_str());
+            m_state.source->setEncoding(utf8ToUtf16(expectedEncoding).c_str());
     }
     SAX2XMLReader& parser = *m_state.parser;
     setHandler(parser, *this);

@@ -1,6 +1,6 @@
 #include "util/xml/entities.h"
 
-#include "util/xml/transcoding.h"
+#include "util/unicode.h"
 
 #include <algorithm>
 #include <charconv>
@@ -65,7 +65,7 @@ bool appendDecoded(std::string& result, std::string_view text)
         const auto cp = end == npos ? std::nullopt : resolve(text.substr(0, end));
         if (!cp)
             return false;
-        appendUtf8(result, *cp);
+        utf8Append(result, *cp);
         text.remove_prefix(end + 1);
     }
     result.append(text);

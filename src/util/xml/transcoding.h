@@ -1,42 +1,19 @@
 #pragma once
 
-#include <memory>
-#include <string>
-#include <string_view>
-#include <xercesc/util/TransService.hpp>
+#include "util/unicode.h"
+
+#include <xercesc/util/XercesDefs.hpp>
 
 // The XML parser speaks UTF-16, the rest of the system UTF-8.
 namespace wabo::util::xml
 {
 
-/// What a text that is no UTF-16 becomes.
-enum class TranscodeErrorMode
-{
-    Replace, // its ASCII characters, with "?" for every other unit
-    Throw,   // std::runtime_error
-    Empty,
-};
-
-std::string toUtf8(std::u16string_view text, TranscodeErrorMode mode = TranscodeErrorMode::Replace);
+/// Of a text that is no UTF-16 the ASCII characters remain, with "?" for every other unit.
+std::string toUtf8(std::u16string_view text);
 /// The parser has null for some texts that are missing.
-inline std::string toUtf8(const XMLCh* text, TranscodeErrorMode mode = TranscodeErrorMode::Replace)
+inline std::string toUtf8(const XMLCh* text)
 {
-    return text ? toUtf8(std::u16string_view(text), mode) : "";
+    return text ? toUtf8(std::u16string_view(text)) : "";
 }
-/// Throws xercesc::XMLException for a text that is no UTF-8.
-std::u16string fromUtf8(std::string_view text);
-
-void appendUtf8(std::string& text, char32_t codePoint);
-
-using TranscoderHandle = std::shared_ptr<xercesc::XMLTranscoder>;
-/// The parser's own transcoder for an encoding; null for one that it does not know.
-TranscoderHandle createTranscoder(const std::string& encoding);
-inline TranscoderHandle makeUtf8Transcoder()
-{
-    return createTranscoder("UTF-8");
-}
-
-/// For std::free.
-XMLCh* copyXmlChText(const XMLCh* text);
 
 } // namespace wabo::util::xml

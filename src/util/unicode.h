@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// Characters of all Unicode in UTF-8 and UTF-16.
+namespace wabo::util
+{
+
+void utf8Append(std::string& text, char32_t codePoint);
+
+struct DecodedCodePoint
+{
+    bool valid;
+    char32_t codePoint;
+};
+/// Moves the position behind the code point. Stop where there is none: the position need not have moved.
+DecodedCodePoint utf8Decode(std::string_view text, std::size_t& pos);
+/// Like utf8Decode, but refuses a character that lacks its following bytes ("C3 41").
+DecodedCodePoint utf8DecodeStrict(std::string_view text, std::size_t& pos);
+
+// Both throw std::range_error for a text that is broken.
+std::string utf16ToUtf8(std::u16string_view text);
+std::u16string utf8ToUtf16(std::string_view text);
+
+} // namespace wabo::util
