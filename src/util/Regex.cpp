@@ -1,45 +1,55 @@
 #include "util/Regex.h"
 
+#include <new>
 #include <stdexcept>
 #include <vector>
 
 namespace wabo::util
 {
 
-namespace
-{
-
-pcre2_code* compile(const std::string& pattern, std::uint32_t options)
+Regex::Regex(const std::string& pattern, bool utf, std::uint32_t options)
 {
     int code;
     PCRE2_SIZE offset;
-    pcre2_code* regex = pcre2_compile(reinterpret_cast<PCRE2_SPTR>(pattern.c_str()), PCRE2_ZERO_TERMINATED, options,
-                                      &code, &offset, nullptr);
+    pcre2_code* regex = pcre2_compile(reinterpret_cast<PCRE2_SPTR>(pattern.c_str()), PCRE2_ZERO_TERMINATED,
+                                      options | (utf ? PCRE2_UTF : 0), &code, &offset, nullptr);
     if (!regex)
         throw std::runtime_error("Pattern " + pattern + " nicht valide");
-    return regex;
+    m_code.reset(regex, pcre2_code_free);
 }
 
-} // namespace
-
-Regex::Regex(const std::string& pattern, bool utf, std::uint32_t options)
-    : m_code(compile(pattern, options | (utf ? PCRE2_UTF : 0)), pcre2_code_free)
+RegexMatchData Regex::createMatchData() const
 {
+    RegexMatchData matchData(pcre2_match_data_create_from_pattern(m_code.get(), nullptr), pcre2_match_data_free);
+    if (!matchData)
+        throw std::bad_alloc();
+    return matchData;
+}
+
+bool Regex::search(std::string_view text, std::size_t offset, pcre2_match_data& matchData) const
+{
+    const char* subject = text.data() ? text.data() : "";
+    return pcre2_match(m_code.get(), reinterpret_cast<PCRE2_SPTR>(subject), text.size(), offset, 0, &matchData,
+                       nullptr) > 0;
+}
+
+bool Regex::matches(std::string_view text) const
+{
+    const RegexMatchData matchData = createMatchData();
+    if (!search(text, 0, *matchData))
+        return false;
+    const PCRE2_SIZE* range = pcre2_get_ovector_pointer(matchData.get());
+    return range[0] == 0 && range[1] == text.size();
 }
 
 RegexMatcher::RegexMatcher(const Regex& regex, const std::string& subject)
-    : m_regex(regex), m_subject(subject),
-      m_matchData(pcre2_match_data_create_from_pattern(regex.getCode(), nullptr), pcre2_match_data_free)
+    : m_regex(regex), m_subject(subject), m_matchData(regex.createMatchData())
 {
-    if (!m_matchData)
-        throw std::bad_alloc();
 }
 
 bool RegexMatcher::findNext()
 {
-    const int count = pcre2_match(m_regex.getCode(), reinterpret_cast<PCRE2_SPTR>(m_subject.data()), m_subject.size(),
-                                  m_offset, 0, m_matchData.get(), nullptr);
-    if (count < 1)
+    if (!m_regex.search(m_subject, m_offset, *m_matchData))
         return false;
     const auto [start, end] = groupRange(0);
     m_prefix = {m_offset, start};

@@ -6,10 +6,13 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <utility>
 
 namespace wabo::util
 {
+
+using RegexMatchData = std::unique_ptr<pcre2_match_data, decltype(&pcre2_match_data_free)>;
 
 /// A compiled pattern; matchers on several threads may share it.
 class Regex
@@ -18,10 +21,16 @@ public:
     /// options are PCRE2's; throws std::runtime_error for a pattern that does not compile.
     Regex(const std::string& pattern, bool utf, std::uint32_t options = 0);
 
-    const pcre2_code* getCode() const { return m_code.get(); }
+    /// Whether the first match is the whole text; false too for a text that is no UTF-8.
+    bool matches(std::string_view text) const;
 
 private:
-    std::unique_ptr<pcre2_code, decltype(&pcre2_code_free)> m_code;
+    friend class RegexMatcher;
+    RegexMatchData createMatchData() const;
+    /// False when there is no match from the offset on; the match data stay as they were then.
+    bool search(std::string_view text, std::size_t offset, pcre2_match_data& matchData) const;
+
+    std::shared_ptr<const pcre2_code> m_code; // never changed, so copies may share it
 };
 
 /// Walks through the matches of a pattern in one text. Pattern and text must outlive it, and the pattern must not match
@@ -51,7 +60,7 @@ public:
 private:
     const Regex& m_regex;
     const std::string& m_subject;
-    std::unique_ptr<pcre2_match_data, decltype(&pcre2_match_data_free)> m_matchData;
+    RegexMatchData m_matchData;
     std::size_t m_offset = 0;
     Range m_prefix{0, 0};
 };
