@@ -12,6 +12,17 @@
 // Finds chosen elements and attributes in a document in memory, in one pass and without a copy of it. The request is a
 // tree of paths: those below the root count from the document, the others from their parent, so that repeated
 // structures are read occurrence by occurrence.
+//
+//     XPathTreeNode block("/Tandor[1]/DatenTeil[1]/Nutzdatenblock");
+//     block.addChild(XPathTreeNode("NutzdatenHeader[1]/NutzdatenTicket[1]"));
+//     XPathTreeNode request;
+//     request.addChild(block);
+//
+//     const XmlResultSet document = read(xml, request);
+//     if (document.getStatus() != XML_OK)
+//         throw std::runtime_error(document.getErrorMessage());
+//     for (const XmlResultSet& found : document.getSubResultSets(block.getName()))
+//         tickets.push_back(found.getValue("NutzdatenHeader[1]/NutzdatenTicket[1]"));
 namespace wabo::util::xml
 {
 
