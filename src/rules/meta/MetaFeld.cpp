@@ -1,7 +1,7 @@
 #include "rules/meta/MetaFeld.h"
 
 #include "rules/format/DarstellungsInformation.h"
-#include "rules/format/FormatDefinitionDatumBereich.h"
+#include "rules/format/FormatDefinitionDatum.h"
 #include "rules/format/FormatDefinitionString.h"
 #include "rules/format/error_texts.h"
 #include "rules/meta/DatenImpl.h"

@@ -1,8 +1,7 @@
 #include "rules/meta/format_factory.h"
 
-#include "rules/format/FormatDefinitionDatumBereich.h"
+#include "rules/format/FormatDefinitionDatum.h"
 #include "rules/format/FormatDefinitionJa.h"
-#include "rules/format/FormatDefinitionJaNein.h"
 #include "rules/format/FormatDefinitionString.h"
 #include "rules/format/FormatDefinitionZahl.h"
 #include "rules/meta/MetaDatenartVZApp.h"

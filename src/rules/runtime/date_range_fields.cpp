@@ -2,7 +2,7 @@
 
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/DarstellungsInformation.h"
-#include "rules/format/FormatDefinitionDatumBereich.h"
+#include "rules/format/FormatDefinitionDatum.h"
 #include "rules/runtime/aggregates.h"
 #include "rules/runtime/values/value_utilities.h"
 

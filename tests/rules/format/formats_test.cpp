@@ -1,7 +1,6 @@
 #include "rules/format/DarstellungsInformation.h"
-#include "rules/format/FormatDefinitionDatumBereich.h"
+#include "rules/format/FormatDefinitionDatum.h"
 #include "rules/format/FormatDefinitionJa.h"
-#include "rules/format/FormatDefinitionJaNein.h"
 #include "rules/format/FormatDefinitionString.h"
 #include "rules/format/FormatDefinitionZahl.h"
 #include "rules/format/error_texts.h"

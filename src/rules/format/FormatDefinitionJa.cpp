@@ -1,7 +1,7 @@
+#include "rules/format/FormatDefinitionJa.h"
+
 #include "rules/IMetaEntity.h"
 #include "rules/format/DarstellungsInformation.h"
-#include "rules/format/FormatDefinitionJa.h"
-#include "rules/format/FormatDefinitionJaNein.h"
 #include "rules/format/error_texts.h"
 #include "rules/format/reporting.h"
 #include "rules/text.h"

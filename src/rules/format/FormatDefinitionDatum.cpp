@@ -1,6 +1,7 @@
+#include "rules/format/FormatDefinitionDatum.h"
+
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/DarstellungsInformation.h"
-#include "rules/format/FormatDefinitionDatumBereich.h"
 #include "rules/format/error_texts.h"
 #include "rules/format/reporting.h"
 #include "rules/text.h"
