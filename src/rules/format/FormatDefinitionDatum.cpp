@@ -9,8 +9,6 @@
 namespace tandorrules_53_0
 {
 
-using Key = IFormaleFehlerConstants;
-
 namespace
 {
 

@@ -11,8 +11,6 @@
 namespace tandorrules_53_0
 {
 
-using Key = IFormaleFehlerConstants;
-
 namespace
 {
 
@@ -39,7 +37,7 @@ int FormatDefinitionJa::validiere(const WertPruefKontext& kontext, const IMetaDa
     const std::string& wahr = istGegeben(eigener) ? eigener : m_wertWahr;
     if (kontext.getWert() == wahr)
         return FORMAT_GUELTIG;
-    return meldeFehler(Key::feldJaFalsch, replaceAll(getFehlertext(50), "<trueValue>", wahr), kontext);
+    return meldeFehler(Key::feldJaFalsch, replaceAll(getFehlertext(Key::feldJaFalsch), "<trueValue>", wahr), kontext);
 }
 
 std::string FormatDefinitionJa::konvertiere(const std::string& wert, const DarstellungsInformation& darstellung,
@@ -69,7 +67,7 @@ int FormatDefinitionJaNein::validiere(const WertPruefKontext& kontext, const IMe
     const std::string& falsch = istGegeben(darstellung.getWertFalsch()) ? darstellung.getWertFalsch() : m_wertFalsch;
     if (kontext.getWert() == wahr || kontext.getWert() == falsch)
         return FORMAT_GUELTIG;
-    const std::string text = replaceAll(getFehlertext(49), "<trueValue>", wahr);
+    const std::string text = replaceAll(getFehlertext(Key::feldJaNeinFalsch), "<trueValue>", wahr);
     return meldeFehler(Key::feldJaNeinFalsch, replaceAll(text, "<falseValue>", falsch), kontext);
 }
 

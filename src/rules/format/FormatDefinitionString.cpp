@@ -11,8 +11,6 @@
 namespace tandorrules_53_0
 {
 
-using Key = IFormaleFehlerConstants;
-
 namespace
 {
 
@@ -152,7 +150,7 @@ int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMe
         return melde(Key::stringFalschesMuster, getWertFehlertext());
 
     if (!m_zeilenumbruchErlaubt && wert.find_first_of("\r\n") != std::string::npos)
-        return meldeFehler(Key::stringMitNewline, getFehlertext(48), kontext);
+        return meldeFehler(Key::stringMitNewline, getFehlertext(Key::stringMitNewline), kontext);
 
     return pruefeTextlaenge(utf8Length(replaceAll(wert, "\r\n", "\n")), m_minLaenge, m_maxLaenge, kontext);
 }
@@ -171,7 +169,7 @@ bool FormatDefinitionString::istInListe(const std::string& wert, const Darstellu
 
 std::string FormatDefinitionString::getWertFehlertext() const
 {
-    return m_fehlertext.empty() ? getFehlertext(88) : m_fehlertext;
+    return m_fehlertext.empty() ? getFehlertext(Key::stringFalschesMuster) : m_fehlertext;
 }
 
 std::string FormatDefinitionString::konvertiere(const std::string& wert, const DarstellungsInformation& darstellung,

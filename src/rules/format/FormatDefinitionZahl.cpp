@@ -23,8 +23,6 @@ struct FormatDefinitionZahl::Fehler
 namespace
 {
 
-using Key = IFormaleFehlerConstants;
-
 constexpr std::size_t MAX_ZIFFERN = 15;
 
 /// A value taken apart. No part of it counts unless it is a number.

@@ -82,5 +82,6 @@ struct IFormaleFehlerConstants
     static constexpr const char* wertNurLeerzeichen = "wertNurLeerzeichen";
     static constexpr const char* ZeichenNichtImZeichensatz = "ZeichenNichtImZeichensatz";
 };
+using Key = IFormaleFehlerConstants;
 
 } // namespace tandorrules_53_0

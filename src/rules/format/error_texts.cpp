@@ -100,6 +100,7 @@ try
         {
             if (!m_nachId.emplace(*id, text).second)
                 throw std::runtime_error("Mehrmals verwendeter runtimeFormalError " + std::to_string(*id));
+            m_idsNachKey.emplace(key, *id);
         }
     }
     if (m_nachId.size() != ANZAHL_PRUEFUNGEN)
@@ -116,6 +117,13 @@ const std::string& Fehlertexte::getText(int fehlerId) const
     if (text == m_nachId.end())
         throw std::runtime_error("Unbekannte fehlerId '" + std::to_string(fehlerId) + "'\n");
     return text->second;
+}
+
+const std::string& Fehlertexte::getText(const std::string& errorKey) const
+{
+    if (m_idsNachKey.count(errorKey) != 1)
+        throw std::runtime_error("errorKey '" + errorKey + "' hat nicht genau einen Text");
+    return getText(m_idsNachKey.find(errorKey)->second);
 }
 
 const std::string& Fehlertexte::getText(const std::string& errorKey, int fehlerId) const
@@ -151,6 +159,11 @@ std::string DefaultFehlerLookup::getFehlertextFuerFehlerId(int fehlerId) const
 std::string getFehlertext(int fehlerId)
 {
     return DefaultFehlerLookup().getFehlertextFuerFehlerId(fehlerId);
+}
+
+std::string getFehlertext(const std::string& errorKey)
+{
+    return getFehlertexte().getText(errorKey);
 }
 
 std::string getFehlertext(const std::string& errorKey, int fehlerId)

@@ -19,12 +19,15 @@ class Fehlertexte
 public:
     explicit Fehlertexte(const std::string& dokument);
 
-    // Both throw std::runtime_error for an id without a text.
+    // All throw std::runtime_error where there is no text.
     const std::string& getText(int fehlerId) const;
+    /// The text of an error key of the checks that has no other one.
+    const std::string& getText(const std::string& errorKey) const;
     const std::string& getText(const std::string& errorKey, int fehlerId) const;
 
 private:
     std::map<int, std::string> m_nachId;
+    std::multimap<std::string, int> m_idsNachKey;
     std::map<std::string, std::map<int, std::string>> m_nachKey;
 };
 
@@ -42,6 +45,7 @@ public:
 };
 
 std::string getFehlertext(int fehlerId);
+std::string getFehlertext(const std::string& errorKey);
 std::string getFehlertext(const std::string& errorKey, int fehlerId);
 
 } // namespace tandorrules_53_0

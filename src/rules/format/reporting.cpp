@@ -21,8 +21,8 @@ int meldeFormalenFehler(IErgebnis& ergebnis, const std::string& errorKey, const 
                         const std::string& meldung, bool ohneMeldung)
 {
     if (!ohneMeldung)
-        ergebnis.addFehler(IFormaleFehlerConstants::formalePruefung, errorKey, feld, meldung);
-    return errorKey == IFormaleFehlerConstants::testIDNummer ? FORMAT_TEST_IDNUMMER : FORMAT_UNGUELTIG;
+        ergebnis.addFehler(Key::formalePruefung, errorKey, feld, meldung);
+    return errorKey == Key::testIDNummer ? FORMAT_TEST_IDNUMMER : FORMAT_UNGUELTIG;
 }
 
 int meldeFehler(const std::string& errorKey, const std::string& text, const WertPruefKontext& kontext)
@@ -34,14 +34,14 @@ int meldeFehler(const std::string& errorKey, const std::string& text, const Wert
 
 int pruefeTextlaenge(std::size_t laenge, int minLaenge, int maxLaenge, const WertPruefKontext& kontext)
 {
-    const auto melde = [&](const char* errorKey, int fehlerId, const char* platzhalter, int grenze) {
-        return meldeFehler(errorKey, replaceAll(getFehlertext(fehlerId), platzhalter, std::to_string(grenze)), kontext);
+    const auto melde = [&](const char* errorKey, const char* platzhalter, int grenze) {
+        return meldeFehler(errorKey, replaceAll(getFehlertext(errorKey), platzhalter, std::to_string(grenze)), kontext);
     };
 
     if (minLaenge > 0 && laenge < static_cast<std::size_t>(minLaenge))
-        return melde(IFormaleFehlerConstants::stringZuKurz, 46, "<minLength>", minLaenge);
+        return melde(Key::stringZuKurz, "<minLength>", minLaenge);
     if (maxLaenge > 0 && laenge > static_cast<std::size_t>(maxLaenge))
-        return melde(IFormaleFehlerConstants::stringZuLang, 47, "<maxLength>", maxLaenge);
+        return melde(Key::stringZuLang, "<maxLength>", maxLaenge);
     return FORMAT_GUELTIG;
 }
 

@@ -151,7 +151,7 @@ std::string MetaDataValidierungIntern::getPflichtfeldFehlertext(const std::strin
 {
     const MetaFeld& feld = getFeldNachPfad(pfad);
     if (wertVon<bool>(feld, IMetaFeld::KEY_IndexField) && !istExplizitPflicht(pfad))
-        return getFehlertext(85);
+        return getFehlertext(Key::mandatoryField);
     return wertVon<std::string>(feld, IMetaFeld::KEY_CustomErrorMessageForRequired);
 }
 

@@ -101,8 +101,9 @@ MetaFeld::MetaFeld(const FeldSatz& satz, int nummer, const MetaContainer& contai
         m_werte.setWert(KEY_SbKzRepetition1,
                         std::vector<long>(merkmale.sbKzRepetition1.begin(), merkmale.sbKzRepetition1.end()));
     if (merkmale.pflicht)
-        m_werte.setWert(KEY_CustomErrorMessageForRequired,
-                        *merkmale.pflichtMeldung ? std::string(merkmale.pflichtMeldung) : getFehlertext(85));
+        m_werte.setWert(KEY_CustomErrorMessageForRequired, *merkmale.pflichtMeldung
+                                                               ? std::string(merkmale.pflichtMeldung)
+                                                               : getFehlertext(Key::mandatoryField));
 
     // A group without a limit has no place in the list.
     std::vector<long> maxIndices = container.getMaxIndices();

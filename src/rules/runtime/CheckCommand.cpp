@@ -13,8 +13,6 @@ namespace tandorrules_53_0
 namespace
 {
 
-using Fehler = IFormaleFehlerConstants;
-
 constexpr std::size_t MAX_ZEICHEN = 99999;
 constexpr std::string_view VORHANDEN = "X"; // stands for a content that rules don't see
 
@@ -78,7 +76,7 @@ void CheckCommand::checkField(const Element& feld, const IIdentifier& id, std::s
 
     if (wert.size() > MAX_ZEICHEN && utf8Length(wert) > MAX_ZEICHEN)
     {
-        reportFormalErrorWithLog(id, Fehler::wertZuLang, getFehlertext(77));
+        reportFormalErrorWithLog(id, Key::wertZuLang);
         return m_daten.markNotApplicable(feld, id.getIndices());
     }
     if (wert.find('\r') != std::string::npos)
@@ -94,19 +92,19 @@ void CheckCommand::checkField(const Element& feld, const IIdentifier& id, std::s
 
 int CheckCommand::checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const
 {
-    const auto melde = [&](const char* key, int textId) {
-        reportFormalErrorWithLog(id, key, getFehlertext(textId));
+    const auto melde = [&](const char* key) {
+        reportFormalErrorWithLog(id, key);
         return FORMAT_UNGUELTIG;
     };
     if (wert.empty())
-        return melde(Fehler::feldLeer, 76);
+        return melde(Key::feldLeer);
     const bool istKonvertiert = feld.istEnumeration && m_darstellung.konvertiereEnumerationen();
     if (!istKonvertiert && !m_legalChars.istErlaubt(wert))
-        return melde(Fehler::ZeichenNichtImZeichensatz, 81);
+        return melde(Key::ZeichenNichtImZeichensatz);
     if (startsWithBlank(wert))
-        return melde(Fehler::fuehrendesBlank, 78);
+        return melde(Key::fuehrendesBlank);
     if (endsWithBlank(wert))
-        return melde(Fehler::nachfolgendesBlank, 79);
+        return melde(Key::nachfolgendesBlank);
     return feld.format->validiere(WertPruefKontext(wert, id, m_ergebnis, !m_reportFormalErrors, m_darstellung,
                                                    m_parameter.defdatenSteuernummer, m_logger, m_daten.getData()),
                                   m_meta);
@@ -118,9 +116,9 @@ bool CheckCommand::checkIndexCount(const Element& element, const IIdentifier& id
     const std::size_t erwartet = element.maxIndices.size();
     if (angegeben == erwartet)
         return true;
-    std::string text = replaceAll(getFehlertext(82), "<fieldPathName>", id.getName());
+    std::string text = replaceAll(getFehlertext(Key::falscheAnzahlIndices), "<fieldPathName>", id.getName());
     text = replaceAll(text, "<numberOfIndicesSpecified>", std::to_string(angegeben));
-    reportFormalErrorWithLog(id, Fehler::falscheAnzahlIndices,
+    reportFormalErrorWithLog(id, Key::falscheAnzahlIndices,
                              replaceAll(text, "<numberOfIndicesExpected>", std::to_string(erwartet)));
     return false;
 }
@@ -133,11 +131,12 @@ bool CheckCommand::checkIndicesPositive(const IIdentifier& id) const
         if (indices[i] >= 1)
             continue;
         if (i == 0)
-            reportFormalError(id, Fehler::zuKleineLfdNummer, getFehlertext(68));
+            reportFormalError(id, Key::zuKleineLfdNummer);
         else if (i + 1 == indices.size())
-            reportFormalError(id, Fehler::zuKleineZeile, getFehlertext(70));
+            reportFormalError(id, Key::zuKleineZeile);
         else
-            reportFormalError(id, Fehler::zuKleineKontextnummer, fuelleIndex(getFehlertext(83), id, i));
+            reportFormalError(id, Key::zuKleineKontextnummer,
+                              fuelleIndex(getFehlertext(Key::zuKleineKontextnummer), id, i));
         return false;
     }
     return true;
@@ -151,13 +150,13 @@ bool CheckCommand::checkIndexLimits(const Element& element, const IIdentifier& i
         if (indices[i] <= element.maxIndices[i])
             continue;
         if (i == 0)
-            reportFormalErrorWithLog(id, Fehler::zuGrosseLfdNummer, getFehlertext(69));
+            reportFormalErrorWithLog(id, Key::zuGrosseLfdNummer);
         else if (i + 1 == indices.size())
-            reportFormalErrorWithLog(id, Fehler::zuGrosseZeile, getFehlertext(71));
+            reportFormalErrorWithLog(id, Key::zuGrosseZeile);
         else
-            reportFormalErrorWithLog(id, Fehler::zuGrosseKontextnummer,
-                                     replaceAll(fuelleIndex(getFehlertext(84), id, i), "<maxGroupIndex>",
-                                                std::to_string(element.maxIndices[i])));
+            reportFormalErrorWithLog(id, Key::zuGrosseKontextnummer,
+                                     replaceAll(fuelleIndex(getFehlertext(Key::zuGrosseKontextnummer), id, i),
+                                                "<maxGroupIndex>", std::to_string(element.maxIndices[i])));
         return false;
     }
     return true;
@@ -169,13 +168,13 @@ bool CheckCommand::checkRootIndex(const Element& feld, const IIdentifier& id) co
     if (feld.maxUsb == OHNE_ROOT_INDEX ? root == OHNE_ROOT_INDEX : root >= 1 && root <= feld.maxUsb)
         return true;
     if (feld.maxUsb == OHNE_ROOT_INDEX)
-        reportFormalErrorWithLog(id, Fehler::usbAngegebenBeiMaxUsbNull, getFehlertext(75));
+        reportFormalErrorWithLog(id, Key::usbAngegebenBeiMaxUsbNull);
     else if (root == OHNE_ROOT_INDEX)
-        reportFormalErrorWithLog(id, Fehler::keinUsbAngegeben, getFehlertext(74));
+        reportFormalErrorWithLog(id, Key::keinUsbAngegeben);
     else if (root > feld.maxUsb)
-        reportFormalErrorWithLog(id, Fehler::zuGrosserUsb, getFehlertext(73));
+        reportFormalErrorWithLog(id, Key::zuGrosserUsb);
     else
-        reportFormalError(id, Fehler::zuKleinerUsb, getFehlertext(72));
+        reportFormalError(id, Key::zuKleinerUsb);
     return false;
 }
 
@@ -185,13 +184,23 @@ void CheckCommand::reportUnknownElements() const
     for (const auto& [name, id] : m_unbekannt)
         reportFormalErrorWithLog(RtExternalIdentifier(name, std::vector<std::int32_t>(id.getIndices().size()),
                                                       id.getRootIndex() == OHNE_ROOT_INDEX ? OHNE_ROOT_INDEX : 0),
-                                 Fehler::feldUnbekannt, getFehlertext(80));
+                                 Key::feldUnbekannt);
+}
+
+void CheckCommand::reportFormalError(const IIdentifier& feld, const std::string& key) const
+{
+    reportFormalError(feld, key, getFehlertext(key));
+}
+
+void CheckCommand::reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key) const
+{
+    reportFormalErrorWithLog(feld, key, getFehlertext(key));
 }
 
 void CheckCommand::reportFormalError(const IIdentifier& feld, const std::string& key, const std::string& text) const
 {
     if (m_reportFormalErrors)
-        m_ergebnis.addFehler(Fehler::formalePruefung, key, feld,
+        m_ergebnis.addFehler(Key::formalePruefung, key, feld,
                              replaceFieldNamePlaceholder(text, m_daten.getData(), feld));
 }
 

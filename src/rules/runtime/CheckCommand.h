@@ -23,7 +23,10 @@ public:
     /// Errors that tell of a test identification number; they don't keep the rules from running.
     std::int32_t getTestIdErrorCount() const { return m_testIdErrorCount; }
 
-    // Both fill "<fieldName>" in the text and do nothing when the caller wants no errors.
+    // They do nothing when the caller wants no errors. The text is the one of the key unless it is given; "<fieldName>"
+    // is filled.
+    void reportFormalError(const IIdentifier& feld, const std::string& key) const;
+    void reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key) const;
     void reportFormalError(const IIdentifier& feld, const std::string& key, const std::string& text) const;
     void reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key, const std::string& text) const;
 

@@ -55,13 +55,14 @@ void MainValidatorController::report(const Element& feld, const Eintrag& stand, 
 }
 
 void MainValidatorController::reportOccurrenceViolation(const Element& feld, const Eintrag& stand,
-                                                        const std::string& key, int textId)
+                                                        const std::string& key)
 {
     const RtExternalIdentifier id = m_daten.toExternalIdentifier(feld, stand);
     const Feldwert* feldwert = stand.getZelle(feld).wert;
     const std::string wert(feldwert ? feldwert->anzeige : "");
-    const std::string text = textId == 85 ? getDataContext().getElemente().getMeta().getPflichtfeldFehlertext(feld.pfad)
-                                          : getFehlertext(textId);
+    const std::string text = key == Key::mandatoryField
+                                 ? getDataContext().getElemente().getMeta().getPflichtfeldFehlertext(feld.pfad)
+                                 : getFehlertext(key);
     m_formalePruefung.reportFormalErrorWithLog(
         id, key, fillFieldPlaceholders(replaceAll(text, "$<fieldName>.Value$", wert), m_daten.getData(), id, wert));
     m_daten.markNotApplicable(feld, id.getIndices());

@@ -39,7 +39,7 @@ public:
                                const std::exception& fehler) const;
     /// A formal error that the schema's rules have found. Takes the field out of evaluation, also when the caller wants
     /// no formal errors.
-    void reportOccurrenceViolation(const Element& feld, const Eintrag& stand, const std::string& key, int textId);
+    void reportOccurrenceViolation(const Element& feld, const Eintrag& stand, const std::string& key);
 
     /// Throws ValidatorException for a condition that is missing or that throws.
     ConditionResult checkApplikationsbedingung(const std::string& name, const Element& feld,

@@ -145,18 +145,17 @@ void Regelwerk::GebundeneRegel::pruefe(const MainValidatorController& controller
 
 void Regelwerk::GebundeneSchemaregel::pruefe(MainValidatorController& controller) const
 {
-    using Fehler = IFormaleFehlerConstants;
     const Eintrag& wurzel = controller.getDataContext().getWurzel();
     if (art == Schemaregel::PFLICHT)
         fuerJedenEintrag(wurzel, weg, [&](const Eintrag& eintrag) {
             if (eintrag.getZelle(gruppe).gegeben &&
                 controller.allEmpty(eintrag, {&feld, 1}) != ConditionResult::NotFulfilled)
-                controller.reportOccurrenceViolation(kopf.feld, eintrag, Fehler::mandatoryField, 85);
+                controller.reportOccurrenceViolation(kopf.feld, eintrag, Key::mandatoryField);
         });
     else
         fuerJedenEintrag(wurzel, weg, [&](const Eintrag& eltern) {
             for (const Eintrag* eintrag : controller.checkRepetitionUnique(eltern, {&feld, 1}))
-                controller.reportOccurrenceViolation(kopf.feld, *eintrag, Fehler::uniqueIndex, 86);
+                controller.reportOccurrenceViolation(kopf.feld, *eintrag, Key::uniqueIndex);
         });
 }
 

@@ -214,7 +214,7 @@ KonvertierungsErgebnis EWAzVerifier::convertToDisplay(const std::string& wert, I
     if (const int fehlerId = verify(wert, defdaten))
     {
         // The text without the field that it begins with.
-        const std::string text = getFehlertext(IFormaleFehlerConstants::ungueltigesEinheitswertAktenzeichen, fehlerId);
+        const std::string text = getFehlertext(Key::ungueltigesEinheitswertAktenzeichen, fehlerId);
         return {wert, "Konvertiere nur gültige Aktenzeichen. " + trimLeft(text.substr(text.find(':') + 1), LEERRAUM)};
     }
     const Land* land = findLandZu(wert);

@@ -10,8 +10,6 @@
 namespace tandorrules_53_0
 {
 
-using Key = IFormaleFehlerConstants;
-
 namespace
 {
 

@@ -18,8 +18,6 @@ namespace tandorrules_53_0
 namespace
 {
 
-using Key = IFormaleFehlerConstants;
-
 template <class Verifier>
 const IFeldtypVordefiniert& verifier()
 {
