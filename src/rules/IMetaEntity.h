@@ -95,6 +95,12 @@ public:
 class IMetaDatenartVZApp : public IMetaEntity
 {
 public:
+    // What the keys MetaFeld and MetaContainer answer, without their detours. Null for an unknown name.
+
+    /// By path, which begins with "/", or by unique name.
+    virtual const IMetaFeld* findFeld(std::string_view name) const = 0;
+    virtual const IMetaContainer* findContainer(std::string_view pfad) const = 0;
+
     static constexpr std::string_view KEY_Datenart = "Datenart";
     static constexpr std::string_view KEY_VZ = "VZ";
     static constexpr std::string_view KEY_AppVersion = "AppVersion";

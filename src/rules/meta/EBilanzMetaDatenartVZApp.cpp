@@ -142,18 +142,26 @@ const boost::any& EBilanzMetaDatenartVZApp::getWert(std::string_view key) const
 
 boost::any EBilanzMetaDatenartVZApp::getWertParams(std::string_view key, const std::vector<boost::any>& params) const
 {
-    const auto frage = [&]<class T>(const std::map<const T*, std::unique_ptr<const T>>& adapter) -> boost::any {
-        if (params.size() != 1)
-            throw std::runtime_error("Anzahl der Parameter muss 1 sein");
-        const std::string name = kodiereEBilanzName(boost::any_cast<const std::string&>(params.front()));
-        const auto* entity = boost::any_cast<const T*>(m_modell.getWertParams(key, {name}));
-        return entity ? adapter.at(entity).get() : entity;
-    };
-    if (key == KEY_MetaFeld || key == KEY_MetaFeldUnique)
-        return frage(m_felder);
+    if (key != KEY_MetaFeld && key != KEY_MetaFeldUnique && key != KEY_MetaContainer)
+        return m_modell.getWertParams(key, params);
+    if (params.size() != 1)
+        throw std::runtime_error("Anzahl der Parameter muss 1 sein");
+    const auto& name = boost::any_cast<const std::string&>(params.front());
     if (key == KEY_MetaContainer)
-        return frage(m_container);
-    return m_modell.getWertParams(key, params);
+        return findContainer(name);
+    return key == KEY_MetaFeldUnique && name.starts_with('/') ? nullptr : findFeld(name);
+}
+
+const IMetaFeld* EBilanzMetaDatenartVZApp::findFeld(std::string_view name) const
+{
+    const IMetaFeld* feld = m_modell.findFeld(kodiereEBilanzName(std::string(name)));
+    return feld ? m_felder.at(feld).get() : nullptr;
+}
+
+const IMetaContainer* EBilanzMetaDatenartVZApp::findContainer(std::string_view pfad) const
+{
+    const IMetaContainer* container = m_modell.findContainer(kodiereEBilanzName(std::string(pfad)));
+    return container ? m_container.at(container).get() : nullptr;
 }
 
 } // namespace tandorrules_53_0

@@ -19,6 +19,8 @@ public:
     const std::string& getName() const override { return m_modell.getName(); }
     const boost::any& getWert(std::string_view key) const override;
     boost::any getWertParams(std::string_view key, const std::vector<boost::any>& params) const override;
+    const IMetaFeld* findFeld(std::string_view name) const override;
+    const IMetaContainer* findContainer(std::string_view pfad) const override;
 
 private:
     template <class T>

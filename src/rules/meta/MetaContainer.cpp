@@ -1,5 +1,6 @@
 #include "rules/meta/MetaContainer.h"
 
+#include "rules/IIdentifier.h"
 #include "rules/meta/MetaDatenartVZApp.h"
 #include "rules/pfad.h"
 #include "rules/text.h"
@@ -26,38 +27,33 @@ const std::set<std::string>& schluessel()
 } // namespace
 
 MetaContainer::MetaContainer(const ContainerSatz& satz, const MetaContainer* eltern)
-    : m_werte(schluessel()), m_hauptContainer(eltern ? eltern->m_hauptContainer : this),
+    : m_werte(schluessel()), m_name(getLetztesPfadElement(satz.pfad)), m_pfadName(satz.pfad),
       m_usbIndexFeldPfad(eltern ? "" : satz.merkmale.usbIndexFeld)
 {
-    const std::string pfad = satz.pfad;
-    m_werte.setWert(KEY_Name, getLetztesPfadElement(pfad));
-    m_werte.setWert(KEY_PfadName, pfad);
-    if (satz.maxIndex != 0)
-        m_werte.setWert(KEY_MaxIndex, long{satz.maxIndex});
-    if (satz.merkmale.maxUsb != -1)
-        m_werte.setWert(KEY_MaxUSB, long{satz.merkmale.maxUsb});
-    m_werte.setWert(KEY_IndexFields, static_cast<const FelderListe*>(&m_indexFelder));
-    m_werte.setAnnotationen(satz.merkmale.annotationen);
-
-    std::vector<long> maxIndices = eltern ? eltern->getMaxIndices() : std::vector<long>{};
-    maxIndices.push_back(satz.maxIndex);
-    m_werte.setWert(KEY_MaxIndices, maxIndices);
-
+    const std::int32_t maxUsb = satz.merkmale.maxUsb;
+    m_maxUsb = eltern ? eltern->m_maxUsb : maxUsb == -1 ? OHNE_ROOT_INDEX : maxUsb;
+    if (eltern)
+        m_maxIndices = eltern->m_maxIndices;
+    m_maxIndices.push_back(satz.maxIndex);
     if (*satz.indexFelder)
         split(satz.indexFelder, ',', m_indexFeldNamen);
+
+    m_werte.setWert(KEY_Name, m_name);
+    m_werte.setWert(KEY_PfadName, m_pfadName);
+    m_werte.setWert(KEY_MaxIndices, std::vector<long>(m_maxIndices.begin(), m_maxIndices.end()));
+    if (satz.maxIndex != 0)
+        m_werte.setWert(KEY_MaxIndex, long{satz.maxIndex});
+    if (maxUsb != -1)
+        m_werte.setWert(KEY_MaxUSB, long{maxUsb});
+    m_werte.setWert(KEY_IndexFields, static_cast<const FelderListe*>(&m_indexFelder));
+    m_werte.setAnnotationen(satz.merkmale.annotationen);
 }
 
-const std::vector<long>& MetaContainer::getMaxIndices() const
-{
-    return boost::any_cast<const std::vector<long>&>(getWert(KEY_MaxIndices));
-}
-
-void MetaContainer::addFeld(const IMetaFeld& feld)
+void MetaContainer::addFeld(const MetaFeld& feld)
 {
     m_felder.push_back(&feld);
     const auto istIndexFeld = [&](const std::string& name) {
-        return name == feld.getName() ||
-               name == boost::any_cast<const std::string&>(feld.getWert(IMetaFeld::KEY_PfadName));
+        return name == feld.getName() || name == feld.getPfadName();
     };
     if (std::any_of(m_indexFeldNamen.begin(), m_indexFeldNamen.end(), istIndexFeld))
         m_indexFelder.push_back(&feld);
@@ -65,9 +61,9 @@ void MetaContainer::addFeld(const IMetaFeld& feld)
 
 void MetaContainer::abschliessen(const MetaDatenartVZApp& modell)
 {
-    m_werte.setWert(KEY_USBIndexFeld, static_cast<const IMetaFeld*>(modell.getFeldNachPfad(m_usbIndexFeldPfad)));
-    m_werte.setWert(KEY_ContainerListe, m_container);
-    m_werte.setWert(KEY_FelderListe, m_felder);
+    m_werte.setWert(KEY_USBIndexFeld, static_cast<const IMetaFeld*>(modell.findFeld(m_usbIndexFeldPfad)));
+    m_werte.setWert(KEY_ContainerListe, ContainerListe(m_untergruppen.begin(), m_untergruppen.end()));
+    m_werte.setWert(KEY_FelderListe, FelderListe(m_felder.begin(), m_felder.end()));
 }
 
 } // namespace tandorrules_53_0

@@ -1,8 +1,7 @@
 #include "rules/meta/MetaDataValidierungIntern.h"
 
-#include "rules/format/error_texts.h"
+#include "rules/IIdentifier.h"
 #include "rules/pfad.h"
-#include "rules/text.h"
 
 #include <boost/date_time/gregorian/gregorian_types.hpp>
 
@@ -13,12 +12,6 @@ namespace
 {
 
 template <class T>
-const T& wertVon(const IMetaEntity& entity, std::string_view key)
-{
-    return boost::any_cast<const T&>(entity.getWert(key));
-}
-
-template <class T>
 const T& pruefe(const T* entity, const char* art, const std::string& name)
 {
     if (!entity)
@@ -26,58 +19,44 @@ const T& pruefe(const T* entity, const char* art, const std::string& name)
     return *entity;
 }
 
-std::vector<std::int32_t> als32Bit(const std::vector<long>& zahlen)
-{
-    return {zahlen.begin(), zahlen.end()};
-}
-
 } // namespace
 
-MetaDataValidierungIntern::MetaDataValidierungIntern(const MetaDatenartVZApp& modell, const DatenartSatz& datenart)
-    : m_modell(modell), m_dezimalTrenner(datenart.dezimaltrenner),
-      m_vzJahr(datenart.vzBasiert ? static_cast<std::uint32_t>(datenart.vz) : 2000),
-      m_modellDatum(boost::gregorian::date(static_cast<unsigned short>(datenart.vz), 1, 1))
+MetaDataValidierungIntern::MetaDataValidierungIntern(const MetaDatenartVZApp& modell)
+    : m_modell(modell), m_modellDatum(boost::gregorian::date(static_cast<unsigned short>(modell.getSatz().vz), 1, 1))
 {
-    for (const IMetaContainer* container :
-         wertVon<MetaContainer::ContainerListe>(modell, IMetaDatenartVZApp::KEY_ContainerListe))
-        if (const auto& pfad = static_cast<const MetaContainer*>(container)->getUsbIndexFeldPfad(); !pfad.empty())
+    for (const MetaContainer* container : modell.getHauptgruppen())
+        if (const std::string& pfad = container->getUsbIndexFeldPfad(); !pfad.empty())
             m_usbIndexFelder.push_back(getLetztesPfadElement(pfad));
 }
 
-const std::string& MetaDataValidierungIntern::getText(std::string_view key) const
+const MetaFeld* MetaDataValidierungIntern::findFeldNachPfad(const std::string& pfad) const
 {
-    return wertVon<std::string>(m_modell, key);
+    return pfad.starts_with('/') ? m_modell.findFeld(pfad) : nullptr;
 }
 
-bool MetaDataValidierungIntern::getBool(std::string_view key) const
+const MetaFeld* MetaDataValidierungIntern::findFeldNachUniqueName(const std::string& uniqueName) const
 {
-    return wertVon<bool>(m_modell, key);
+    return uniqueName.starts_with('/') ? nullptr : m_modell.findFeld(uniqueName);
 }
 
 const MetaFeld& MetaDataValidierungIntern::getFeldNachPfad(const std::string& pfad) const
 {
-    return pruefe(m_modell.getFeldNachPfad(pfad), "Feld", pfad);
+    return pruefe(findFeldNachPfad(pfad), "Feld", pfad);
 }
 
 const MetaFeld& MetaDataValidierungIntern::getFeldNachUniqueName(const std::string& uniqueName) const
 {
-    return pruefe(m_modell.getFeldNachUniqueName(uniqueName), "Feld", uniqueName);
+    return pruefe(findFeldNachUniqueName(uniqueName), "Feld", uniqueName);
 }
 
 const MetaContainer& MetaDataValidierungIntern::getContainer(const std::string& pfad) const
 {
-    return pruefe(m_modell.getContainerNachPfad(pfad), "Container", pfad);
-}
-
-bool MetaDataValidierungIntern::istLegalCharCheckDeaktiviert() const
-{
-    const std::string annotation = "_vontk.q77.kernel.deactivateLegalCharCheck";
-    return !m_modell.getWertParams(IMetaDatenartVZApp::KEY_Annotation, {annotation}).empty();
+    return pruefe(m_modell.findContainer(pfad), "Container", pfad);
 }
 
 std::string MetaDataValidierungIntern::getPfadName(const std::string& uniqueName) const
 {
-    const MetaFeld* feld = m_modell.getFeldNachUniqueName(uniqueName);
+    const MetaFeld* feld = findFeldNachUniqueName(uniqueName);
     return feld ? feld->getPfadName() : getContainer(uniqueName).getPfadName();
 }
 
@@ -88,39 +67,37 @@ std::string MetaDataValidierungIntern::getUniqueName(const std::string& pfad) co
 
 std::vector<std::int32_t> MetaDataValidierungIntern::getMaxIndicesFeld(const IMetaFeld* feld) const
 {
-    return als32Bit(wertVon<std::vector<long>>(*feld, IMetaFeld::KEY_MaxIndices));
+    // Not every field comes from this model, so it is asked as callers outside ask it.
+    const auto& maxIndices = boost::any_cast<const std::vector<long>&>(feld->getWert(IMetaFeld::KEY_MaxIndices));
+    return {maxIndices.begin(), maxIndices.end()};
 }
 
 std::vector<std::int32_t> MetaDataValidierungIntern::getMaxIndices(const std::string& uniqueName) const
 {
-    return als32Bit(getFeldNachUniqueName(uniqueName).getMaxIndices());
+    return getFeldNachUniqueName(uniqueName).getMaxIndices();
 }
 
 std::vector<std::int32_t> MetaDataValidierungIntern::getMaxIndicesContainer(const std::string& pfad) const
 {
-    return als32Bit(getContainer(pfad).getMaxIndices());
+    return getContainer(pfad).getMaxIndices();
 }
 
 std::int32_t MetaDataValidierungIntern::getMaxUsb(const std::string& uniqueNameOderPfad) const
 {
-    const MetaFeld* feld = m_modell.getFeldNachUniqueName(uniqueNameOderPfad);
-    const MetaContainer* container =
-        m_modell.getContainerNachPfad(feld ? bestimmeElternPfad(feld->getPfadName()) : uniqueNameOderPfad);
-    if (!container)
-        return -2;
-    const auto* maxUsb = boost::any_cast<long>(&container->getHauptContainer().getWert(IMetaContainer::KEY_MaxUSB));
-    return maxUsb ? static_cast<std::int32_t>(*maxUsb) : -2;
+    const MetaFeld* feld = findFeldNachUniqueName(uniqueNameOderPfad);
+    const MetaContainer* container = feld ? &feld->getContainer() : m_modell.findContainer(uniqueNameOderPfad);
+    return container ? container->getMaxUsb() : OHNE_ROOT_INDEX;
 }
 
 std::int32_t MetaDataValidierungIntern::getMaxZeile(const std::string& uniqueName) const
 {
-    const MetaFeld* feld = m_modell.getFeldNachUniqueName(uniqueName);
-    return feld ? static_cast<std::int32_t>(wertVon<long>(*feld, IMetaFeld::KEY_MaxZeile)) : 0;
+    const MetaFeld* feld = findFeldNachUniqueName(uniqueName);
+    return feld ? feld->getMerkmale().maxZeile : 0;
 }
 
 int MetaDataValidierungIntern::getValidierung(const std::string& uniqueName) const
 {
-    return wertVon<int>(getFeldNachUniqueName(uniqueName), IMetaFeld::KEY_Validierung);
+    return getFeldNachUniqueName(uniqueName).getNummer();
 }
 
 const std::vector<const IMetaFeld*>* MetaDataValidierungIntern::getIndexFields(const std::string& pfad) const
@@ -130,13 +107,13 @@ const std::vector<const IMetaFeld*>* MetaDataValidierungIntern::getIndexFields(c
 
 bool MetaDataValidierungIntern::istIndexField(const std::string& uniqueName) const
 {
-    const MetaFeld* feld = m_modell.getFeldNachUniqueName(uniqueName);
-    return feld && wertVon<bool>(*feld, IMetaFeld::KEY_IndexField);
+    const MetaFeld* feld = findFeldNachUniqueName(uniqueName);
+    return feld && feld->getMerkmale().indexFeld;
 }
 
 const IMetaFeld* MetaDataValidierungIntern::getMetaFeld(const std::string& pfad) const
 {
-    const MetaFeld* feld = m_modell.getFeldNachPfad(pfad);
+    const MetaFeld* feld = findFeldNachPfad(pfad);
     if (!feld)
         throw std::invalid_argument("The set of fields does not contain <" + pfad + ">.");
     return feld;
@@ -144,20 +121,17 @@ const IMetaFeld* MetaDataValidierungIntern::getMetaFeld(const std::string& pfad)
 
 bool MetaDataValidierungIntern::istExplizitPflicht(const std::string& pfad) const
 {
-    return wertVon<bool>(getFeldNachPfad(pfad), IMetaFeld::KEY_ExplicitlyMandatory);
+    return getFeldNachPfad(pfad).getMerkmale().pflicht;
 }
 
 std::string MetaDataValidierungIntern::getPflichtfeldFehlertext(const std::string& pfad) const
 {
-    const MetaFeld& feld = getFeldNachPfad(pfad);
-    if (wertVon<bool>(feld, IMetaFeld::KEY_IndexField) && !istExplizitPflicht(pfad))
-        return getFehlertext(Key::mandatoryField);
-    return wertVon<std::string>(feld, IMetaFeld::KEY_CustomErrorMessageForRequired);
+    return getFeldNachPfad(pfad).getPflichtMeldung();
 }
 
 const IFormatDefinition* MetaDataValidierungIntern::getFormatDefinition(const std::string& uniqueName) const
 {
-    const MetaFeld* feld = m_modell.getFeldNachUniqueName(uniqueName);
+    const MetaFeld* feld = findFeldNachUniqueName(uniqueName);
     return feld ? &feld->getFormat() : nullptr;
 }
 
@@ -171,19 +145,18 @@ std::set<std::string> MetaDataValidierungIntern::getKindElemente(const std::stri
 std::set<std::string> MetaDataValidierungIntern::getContainerListe(const std::string& pfad) const
 {
     std::set<std::string> pfade;
-    if (const MetaContainer* container = m_modell.getContainerNachPfad(pfad))
-        for (const IMetaContainer* kind :
-             wertVon<MetaContainer::ContainerListe>(*container, IMetaContainer::KEY_ContainerListe))
-            pfade.insert(wertVon<std::string>(*kind, IMetaContainer::KEY_PfadName));
+    if (const MetaContainer* container = m_modell.findContainer(pfad))
+        for (const MetaContainer* kind : container->getUntergruppen())
+            pfade.insert(kind->getPfadName());
     return pfade;
 }
 
 std::set<std::string> MetaDataValidierungIntern::getFelderListe(const std::string& pfad) const
 {
     std::set<std::string> namen;
-    if (const MetaContainer* container = m_modell.getContainerNachPfad(pfad))
-        for (const IMetaFeld* feld : wertVon<MetaContainer::FelderListe>(*container, IMetaContainer::KEY_FelderListe))
-            namen.insert(wertVon<std::string>(*feld, IMetaFeld::KEY_UniqueName));
+    if (const MetaContainer* container = m_modell.findContainer(pfad))
+        for (const MetaFeld* feld : container->getFelder())
+            namen.insert(feld->getUniqueName());
     return namen;
 }
 

@@ -11,7 +11,7 @@ namespace tandorrules_53_0
 class MetaDataValidierungIntern : public IMetaDataValidierung
 {
 public:
-    MetaDataValidierungIntern(const MetaDatenartVZApp& modell, const DatenartSatz& datenart);
+    explicit MetaDataValidierungIntern(const MetaDatenartVZApp& modell);
 
     void setZulaessigeBereiche(const Zeichenbereich* anfang, const Zeichenbereich* ende) override
     {
@@ -23,24 +23,30 @@ public:
 
     const std::vector<std::string>& getUsbIndexFelder() const override { return m_usbIndexFelder; }
     const boost::posix_time::ptime& getModellDatum() const override { return m_modellDatum; }
-    std::string getAnwendung() const override { return getText(IMetaDatenartVZApp::KEY_Anwendung); }
-    std::string getDatenart() const override { return getText(IMetaDatenartVZApp::KEY_Datenart); }
-    bool istVZbasiert() const override { return getBool(IMetaDatenartVZApp::KEY_VZbasiert); }
-    std::string getVZ() const override { return getText(IMetaDatenartVZApp::KEY_VZ); }
-    std::string getAppVersion() const override { return getText(IMetaDatenartVZApp::KEY_AppVersion); }
-    std::string getVersion() const override { return getText(IMetaDatenartVZApp::KEY_Version); }
-    char getDezimalTrenner() const override { return m_dezimalTrenner; }
-    std::uint32_t getVZJahr() const override { return m_vzJahr; }
-    bool istHModell() const override { return !getBool(IMetaDatenartVZApp::KEY_Q77DV); }
-    bool istLegalCharCheckDeaktiviert() const override;
+    std::string getAnwendung() const override { return m_modell.getSatz().anwendung; }
+    std::string getDatenart() const override { return m_modell.getSatz().datenart; }
+    bool istVZbasiert() const override { return m_modell.getSatz().vzBasiert; }
+    std::string getVZ() const override { return std::to_string(m_modell.getSatz().vz); }
+    std::string getAppVersion() const override { return m_modell.getSatz().appVersion; }
+    std::string getVersion() const override { return m_modell.getSatz().version; }
+    char getDezimalTrenner() const override { return m_modell.getSatz().dezimaltrenner; }
+    std::uint32_t getVZJahr() const override
+    {
+        return istVZbasiert() ? static_cast<std::uint32_t>(m_modell.getSatz().vz) : 2000;
+    }
+    bool istHModell() const override { return !m_modell.getSatz().q77dv; }
+    bool istLegalCharCheckDeaktiviert() const override
+    {
+        return m_modell.hatAnnotation("_vontk.q77.kernel.deactivateLegalCharCheck");
+    }
 
     std::string getPfadName(const std::string& uniqueName) const override;
     std::string getUniqueName(const std::string& pfad) const override;
-    bool istFeldDefiniert(const std::string& pfad) const override { return m_modell.getFeldNachPfad(pfad); }
-    bool istContainerDefiniert(const std::string& pfad) const override { return m_modell.getContainerNachPfad(pfad); }
+    bool istFeldDefiniert(const std::string& pfad) const override { return findFeldNachPfad(pfad); }
+    bool istContainerDefiniert(const std::string& pfad) const override { return m_modell.findContainer(pfad); }
     bool istUniqueNameDefiniert(const std::string& uniqueName) const override
     {
-        return m_modell.getFeldNachUniqueName(uniqueName);
+        return findFeldNachUniqueName(uniqueName);
     }
 
     std::vector<std::int32_t> getMaxIndicesFeld(const IMetaFeld* feld) const override;
@@ -52,7 +58,7 @@ public:
     int getValidierung(const std::string& uniqueName) const override;
     const std::vector<const IMetaFeld*>* getIndexFields(const std::string& pfad) const override;
     bool istIndexField(const std::string& uniqueName) const override;
-    bool hatIndexFields() const override { return getBool(IMetaDatenartVZApp::KEY_IndexFields); }
+    bool hatIndexFields() const override { return m_modell.hatIndexFields(); }
 
     const IMetaFeld* getMetaFeld(const std::string& pfad) const override;
     bool istExplizitPflicht(const std::string& pfad) const override;
@@ -64,15 +70,15 @@ public:
     std::set<std::string> getFelderListe(const std::string& pfad) const override;
 
 private:
-    const std::string& getText(std::string_view key) const;
-    bool getBool(std::string_view key) const;
+    // Null for a name of the other kind too.
+    const MetaFeld* findFeldNachPfad(const std::string& pfad) const;
+    const MetaFeld* findFeldNachUniqueName(const std::string& uniqueName) const;
+
     const MetaFeld& getFeldNachPfad(const std::string& pfad) const;
     const MetaFeld& getFeldNachUniqueName(const std::string& uniqueName) const;
     const MetaContainer& getContainer(const std::string& pfad) const;
 
     const MetaDatenartVZApp& m_modell;
-    char m_dezimalTrenner;
-    std::uint32_t m_vzJahr;
     boost::posix_time::ptime m_modellDatum;
     std::vector<std::string> m_usbIndexFelder;
     Zeichenbereiche m_zulaessigeBereiche = {nullptr, nullptr};

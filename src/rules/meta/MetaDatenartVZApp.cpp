@@ -59,12 +59,12 @@ T* finde(const std::unordered_map<std::string_view, T*>& nachName, std::string_v
 
 MetaDatenartVZApp::MetaDatenartVZApp(const DatenartSatz& datenart, std::span<const ContainerSatz> container,
                                      std::span<const FeldSatz> felder, const ITableCache* tableCache)
-    : m_tableCache(tableCache),
+    : m_satz(datenart), m_tableCache(tableCache),
       m_name(datenart.anwendung + "_" + datenart.datenart + "_" +
              (datenart.vzBasiert ? std::to_string(datenart.vz) : datenart.appVersion) + "_" + datenart.regelVersion),
       m_werte(schluessel())
 {
-    setWerte(datenart);
+    setWerte();
     for (const ContainerSatz& satz : container)
         if (gilt(satz.merkmale, datenart.vz))
             addContainer(satz);
@@ -76,34 +76,33 @@ MetaDatenartVZApp::MetaDatenartVZApp(const DatenartSatz& datenart, std::span<con
         feld.initialisiere();
     for (MetaContainer& gruppe : m_container)
         gruppe.abschliessen(*this);
-    m_werte.setWert(KEY_ContainerListe, m_hauptContainer);
-    m_werte.setWert(KEY_IndexFields, std::any_of(m_container.begin(), m_container.end(),
-                                                 [](const MetaContainer& c) { return !c.getIndexFields().empty(); }));
-    m_validierung = std::make_unique<MetaDataValidierungIntern>(*this, datenart);
+    m_werte.setWert(KEY_ContainerListe, MetaContainer::ContainerListe(m_hauptgruppen.begin(), m_hauptgruppen.end()));
+    m_werte.setWert(KEY_IndexFields, hatIndexFields());
+    m_validierung = std::make_unique<MetaDataValidierungIntern>(*this);
 }
 
 MetaDatenartVZApp::~MetaDatenartVZApp() = default;
 
-void MetaDatenartVZApp::setWerte(const DatenartSatz& datenart)
+void MetaDatenartVZApp::setWerte()
 {
-    m_werte.setWert(KEY_Datenart, datenart.datenart);
-    if (datenart.vz != 0)
-        m_werte.setWert(KEY_VZ, std::to_string(datenart.vz));
-    if (!datenart.appVersion.empty())
-        m_werte.setWert(KEY_AppVersion, datenart.appVersion);
-    m_werte.setWert(KEY_VZbasiert, datenart.vzBasiert);
-    m_werte.setWert(KEY_Anwendung, datenart.anwendung);
-    m_werte.setWert(KEY_Version, datenart.version);
-    m_werte.setWert(KEY_BranchUrsprung, datenart.branchUrsprung);
-    m_werte.setWert(KEY_Dezimaltrenner, datenart.dezimaltrenner);
-    m_werte.setWert(KEY_Q77DV, datenart.q77dv);
-    m_werte.setWert(KEY_yXMLRootGroupLevelAsRoot, datenart.yXMLRootGroupLevelAsRoot);
-    m_werte.setWert(KEY_yXMLRootElementName, datenart.datenart);
-    m_werte.setWert(KEY_yXMLSchemaSpecificationVersion, datenart.yXMLSchemaSpecificationVersion);
-    m_werte.setWert(KEY_DVLNamespace, datenart.dvlNamespace);
-    m_werte.setWert(KEY_AnhaengeVersion, datenart.anhaengeVersion);
-    m_werte.setWert(KEY_AnhaengeNamespace, datenart.anhaengeNamespace);
-    m_werte.setAnnotationen(datenart.annotationen);
+    m_werte.setWert(KEY_Datenart, m_satz.datenart);
+    if (m_satz.vz != 0)
+        m_werte.setWert(KEY_VZ, std::to_string(m_satz.vz));
+    if (!m_satz.appVersion.empty())
+        m_werte.setWert(KEY_AppVersion, m_satz.appVersion);
+    m_werte.setWert(KEY_VZbasiert, m_satz.vzBasiert);
+    m_werte.setWert(KEY_Anwendung, m_satz.anwendung);
+    m_werte.setWert(KEY_Version, m_satz.version);
+    m_werte.setWert(KEY_BranchUrsprung, m_satz.branchUrsprung);
+    m_werte.setWert(KEY_Dezimaltrenner, m_satz.dezimaltrenner);
+    m_werte.setWert(KEY_Q77DV, m_satz.q77dv);
+    m_werte.setWert(KEY_yXMLRootGroupLevelAsRoot, m_satz.yXMLRootGroupLevelAsRoot);
+    m_werte.setWert(KEY_yXMLRootElementName, m_satz.datenart);
+    m_werte.setWert(KEY_yXMLSchemaSpecificationVersion, m_satz.yXMLSchemaSpecificationVersion);
+    m_werte.setWert(KEY_DVLNamespace, m_satz.dvlNamespace);
+    m_werte.setWert(KEY_AnhaengeVersion, m_satz.anhaengeVersion);
+    m_werte.setWert(KEY_AnhaengeNamespace, m_satz.anhaengeNamespace);
+    m_werte.setAnnotationen(m_satz.annotationen);
     setXMLReader(nullptr);
     setXMLWriter(nullptr);
 }
@@ -116,7 +115,7 @@ void MetaDatenartVZApp::addContainer(const ContainerSatz& satz)
     if (eltern)
         eltern->addContainer(container);
     else
-        m_hauptContainer.push_back(&container);
+        m_hauptgruppen.push_back(&container);
 }
 
 void MetaDatenartVZApp::addFeld(const FeldSatz& satz)
@@ -128,8 +127,8 @@ void MetaDatenartVZApp::addFeld(const FeldSatz& satz)
     if (!format)
         format = erzeugeFormatDefinition(satz.format, *this);
     MetaFeld& feld = m_felder.emplace_back(satz, static_cast<int>(m_felder.size()), *container, *format, *this);
-    m_feldNachPfad.emplace(feld.getPfadName(), &feld);
-    m_feldNachUniqueName.emplace(feld.getUniqueName(), &feld);
+    m_feldNachName.emplace(feld.getPfadName(), &feld);
+    m_feldNachName.emplace(feld.getUniqueName(), &feld);
     container->addFeld(feld);
 }
 
@@ -153,19 +152,20 @@ const ITableCache& MetaDatenartVZApp::getTableCache() const
     return *m_tableCache;
 }
 
-const MetaFeld* MetaDatenartVZApp::getFeldNachPfad(std::string_view pfad) const
+const MetaFeld* MetaDatenartVZApp::findFeld(std::string_view name) const
 {
-    return finde(m_feldNachPfad, pfad);
+    return finde(m_feldNachName, name);
 }
 
-const MetaFeld* MetaDatenartVZApp::getFeldNachUniqueName(std::string_view uniqueName) const
-{
-    return finde(m_feldNachUniqueName, uniqueName);
-}
-
-const MetaContainer* MetaDatenartVZApp::getContainerNachPfad(std::string_view pfad) const
+const MetaContainer* MetaDatenartVZApp::findContainer(std::string_view pfad) const
 {
     return finde(m_containerNachPfad, pfad);
+}
+
+bool MetaDatenartVZApp::hatIndexFields() const
+{
+    return std::any_of(m_container.begin(), m_container.end(),
+                       [](const MetaContainer& container) { return !container.getIndexFields().empty(); });
 }
 
 const boost::any& MetaDatenartVZApp::getWert(std::string_view key) const
@@ -184,18 +184,17 @@ boost::any MetaDatenartVZApp::getWertParams(std::string_view key, const std::vec
 {
     constexpr const char* EIN_PARAMETER = "Anzahl der Parameter muss 1 sein";
     if (key == KEY_MetaFeld)
-    {
-        const std::string name = getTextParameter(
-            params, EIN_PARAMETER, "Falscher Datentyp fuer Parameter (erwartet: std::string als Feldpfad).");
-        return static_cast<const IMetaFeld*>(name.starts_with('/') ? getFeldNachPfad(name)
-                                                                   : getFeldNachUniqueName(name));
-    }
+        return static_cast<const IMetaFeld*>(findFeld(getTextParameter(
+            params, EIN_PARAMETER, "Falscher Datentyp fuer Parameter (erwartet: std::string als Feldpfad).")));
     if (key == KEY_MetaContainer)
-        return static_cast<const IMetaContainer*>(getContainerNachPfad(getTextParameter(
+        return static_cast<const IMetaContainer*>(findContainer(getTextParameter(
             params, EIN_PARAMETER, "Falscher Datentyp fuer Parameter (erwartet: std::string als Pfadname).")));
     if (key == KEY_MetaFeldUnique)
-        return static_cast<const IMetaFeld*>(getFeldNachUniqueName(getTextParameter(
-            params, EIN_PARAMETER, "Falscher Datentyp fuer Parameter (erwartet: std::string als UniqueName).")));
+    {
+        const std::string name = getTextParameter(
+            params, EIN_PARAMETER, "Falscher Datentyp fuer Parameter (erwartet: std::string als UniqueName).");
+        return static_cast<const IMetaFeld*>(name.starts_with('/') ? nullptr : findFeld(name));
+    }
     if (key == KEY_ALL_AnnotatedEntities)
         return getAnnotierteEntities(
             getTextParameter(params, "Anzahl der zusaetzlich zum Schluessel uebergebenen Parameter muss 1 sein",
@@ -207,16 +206,15 @@ boost::any MetaDatenartVZApp::getWertParams(std::string_view key, const std::vec
 boost::any MetaDatenartVZApp::getAnnotierteEntities(const std::string& annotation) const
 {
     TextMap entities;
-    const auto add = [&](const std::string& pfad, const IMetaEntity& entity) {
-        const boost::any wert = entity.getWertParams(KEY_Annotation, {annotation});
-        if (!wert.empty())
-            entities[pfad] = boost::any_cast<const std::string&>(wert);
+    const auto add = [&](const std::string& pfad, const std::string* text) {
+        if (text)
+            entities[pfad] = *text;
     };
-    add("", *this);
+    add("", m_werte.findAnnotation(annotation));
     for (const MetaContainer& container : m_container)
-        add(container.getPfadName(), container);
+        add(container.getPfadName(), container.findAnnotation(annotation));
     for (const MetaFeld& feld : m_felder)
-        add(feld.getPfadName(), feld);
+        add(feld.getPfadName(), feld.findAnnotation(annotation));
     return entities.empty() ? boost::any() : entities;
 }
 

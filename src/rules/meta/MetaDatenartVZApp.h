@@ -43,27 +43,30 @@ public:
     IMetaDataValidierung& getValidierung() { return *m_validierung; }
     const IMetaDataValidierung& getValidierung() const { return *m_validierung; }
 
-    // Null for an unknown name.
-    const MetaFeld* getFeldNachPfad(std::string_view pfad) const;
-    const MetaFeld* getFeldNachUniqueName(std::string_view uniqueName) const;
-    const MetaContainer* getContainerNachPfad(std::string_view pfad) const;
+    const DatenartSatz& getSatz() const { return m_satz; }
+    const std::vector<const MetaContainer*>& getHauptgruppen() const { return m_hauptgruppen; }
+    const MetaFeld* findFeld(std::string_view name) const override;
+    const MetaContainer* findContainer(std::string_view pfad) const override;
+    bool hatAnnotation(const std::string& name) const { return m_werte.findAnnotation(name); }
+    /// Whether any group has fields that tell its occurrences apart.
+    bool hatIndexFields() const;
 
 private:
-    void setWerte(const DatenartSatz& datenart);
+    void setWerte();
     void addContainer(const ContainerSatz& satz);
     void addFeld(const FeldSatz& satz);
     boost::any getAnnotierteEntities(const std::string& annotation) const;
 
+    const DatenartSatz m_satz;
     const ITableCache* m_tableCache;
     std::string m_name;
     MetaEntity m_werte;
     std::map<FormatParameter, std::unique_ptr<const IFormatDefinition>> m_formate; // shared by the fields that have it
     std::deque<MetaContainer> m_container;
     std::deque<MetaFeld> m_felder;
-    MetaContainer::ContainerListe m_hauptContainer;
+    std::vector<const MetaContainer*> m_hauptgruppen;
     std::unordered_map<std::string_view, MetaContainer*> m_containerNachPfad;
-    std::unordered_map<std::string_view, MetaFeld*> m_feldNachPfad;
-    std::unordered_map<std::string_view, MetaFeld*> m_feldNachUniqueName;
+    std::unordered_map<std::string_view, MetaFeld*> m_feldNachName; // by path and by unique name
     std::unique_ptr<IMetaDataValidierung> m_validierung;
     std::unique_ptr<const IXMLReader> m_xmlReader;
     std::unique_ptr<const IXMLWriter> m_xmlWriter;

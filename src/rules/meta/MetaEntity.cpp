@@ -43,10 +43,8 @@ boost::any MetaEntity::getWertParams(std::string_view key, const std::vector<boo
     const std::string name =
         getTextParameter(params, "Anzahl der zusaetzlich zum Schluessel uebergebenen Parameter muss 1 sein",
                          "Falscher Datentyp fuer Parameter (erwartet: std::string als Annotation key).");
-    if (const auto* annotationen = boost::any_cast<TextMap>(&getWert(key)))
-        if (const auto annotation = annotationen->find(name); annotation != annotationen->end())
-            return annotation->second;
-    return {};
+    const std::string* annotation = findAnnotation(name);
+    return annotation ? *annotation : boost::any();
 }
 
 void MetaEntity::setWert(std::string_view key, boost::any wert)
@@ -56,16 +54,16 @@ void MetaEntity::setWert(std::string_view key, boost::any wert)
 
 void MetaEntity::setAnnotationen(std::span<const Annotation> annotationen)
 {
-    TextMap texte;
     for (const Annotation& annotation : annotationen)
-        texte[annotation.schluessel] = annotation.wert;
-    if (!texte.empty())
-        setWert("Annotation", texte);
+        m_annotationen[annotation.schluessel] = annotation.wert;
+    if (!m_annotationen.empty())
+        setWert("Annotation", m_annotationen);
 }
 
-const std::string& MetaEntity::getText(std::string_view key) const
+const std::string* MetaEntity::findAnnotation(const std::string& name) const
 {
-    return boost::any_cast<const std::string&>(getWert(key));
+    const auto annotation = m_annotationen.find(name);
+    return annotation == m_annotationen.end() ? nullptr : &annotation->second;
 }
 
 const std::string& MetaEntity::pruefeSchluessel(std::string_view key) const

@@ -43,14 +43,15 @@ public:
     void setWert(std::string_view key, boost::any wert);
     void setAnnotationen(std::span<const Annotation> annotationen);
 
-    /// The stored text of a key that has one.
-    const std::string& getText(std::string_view key) const;
+    /// Null for an annotation that the object lacks.
+    const std::string* findAnnotation(const std::string& name) const;
 
 private:
     const std::string& pruefeSchluessel(std::string_view key) const;
 
     const std::set<std::string>& m_schluessel;
     std::map<std::string_view, boost::any> m_werte;
+    TextMap m_annotationen;
 };
 
 /// The one parameter of a question, as a text; the messages are thrown as std::runtime_error.

@@ -19,8 +19,6 @@ namespace tandorrules_53_0
 namespace
 {
 
-using SbKzMap = std::map<std::vector<long>, std::pair<std::string, std::string>>;
-
 const std::set<std::string>& schluessel()
 {
     // The two without a constant never have a value.
@@ -77,49 +75,50 @@ int getLaenge(const std::string& text)
 
 MetaFeld::MetaFeld(const FeldSatz& satz, int nummer, const MetaContainer& container, const IFormatDefinition& format,
                    const MetaDatenartVZApp& modell)
-    : m_modell(modell), m_format(format), m_werte(schluessel())
+    : m_modell(modell), m_container(container), m_merkmale(satz.merkmale), m_format(format),
+      m_feldtyp(boost::any_cast<const std::string&>(format.getWert(KEY_Feldtyp))),
+      m_name(getLetztesPfadElement(satz.pfad)), m_pfadName(satz.pfad), m_uniqueName(satz.uniqueName), m_nummer(nummer),
+      m_maxIndices(container.getMaxIndices()), m_werte(schluessel())
 {
-    const FeldMerkmale& merkmale = satz.merkmale;
-    const std::string pfad = satz.pfad;
-    m_werte.setWert(KEY_Name, getLetztesPfadElement(pfad));
-    m_werte.setWert(KEY_UniqueName, std::string(satz.uniqueName));
-    m_werte.setWert(KEY_PfadName, pfad);
-    m_werte.setWert(KEY_MaxZeile, long{merkmale.maxZeile});
-    m_werte.setWert(IMetaFeld::KEY_Validierung, nummer);
-    m_werte.setWert(KEY_FormatKennzeichen, std::string(merkmale.formatKennzeichen));
-    m_werte.setWert(KEY_EingefuegtKennzeichen, std::string(merkmale.eingefuegt));
-    m_werte.setWert(KEY_Sonderdruck, std::string(merkmale.sonderdruck));
+    std::erase(m_maxIndices, 0);
+    m_maxIndices.push_back(m_merkmale.maxZeile);
+
+    m_werte.setWert(KEY_Name, m_name);
+    m_werte.setWert(KEY_UniqueName, m_uniqueName);
+    m_werte.setWert(KEY_PfadName, m_pfadName);
+    m_werte.setWert(KEY_MaxIndices, std::vector<long>(m_maxIndices.begin(), m_maxIndices.end()));
+    m_werte.setWert(KEY_MaxZeile, long{m_merkmale.maxZeile});
+    m_werte.setWert(IMetaFeld::KEY_Validierung, m_nummer);
+    m_werte.setWert(KEY_FormatKennzeichen, std::string(m_merkmale.formatKennzeichen));
+    m_werte.setWert(KEY_EingefuegtKennzeichen, std::string(m_merkmale.eingefuegt));
+    m_werte.setWert(KEY_Sonderdruck, std::string(m_merkmale.sonderdruck));
     m_werte.setWert(KEY_VordruckZeilennummer, std::string(satz.zeile));
-    m_werte.setWert(KEY_TransientField, merkmale.transient);
-    m_werte.setWert(KEY_ExplicitlyMandatory, merkmale.pflicht);
-    m_werte.setWert(KEY_IndexField, merkmale.indexFeld);
-    m_werte.setWert(KEY_HierarchyLevel4UsbMapping, int{merkmale.hierarchyLevel4UsbMapping});
-    m_werte.setWert(KEY_IndexFieldRequired4SbKzQuery, std::string(merkmale.indexFeldSbKz));
-    m_werte.setWert(KEY_DezimalTrenner, modell.getWert(IMetaDatenartVZApp::KEY_Dezimaltrenner));
-    m_werte.setAnnotationen(merkmale.annotationen);
-    if (!merkmale.sbKzRepetition1.empty())
+    m_werte.setWert(KEY_TransientField, m_merkmale.transient);
+    m_werte.setWert(KEY_ExplicitlyMandatory, m_merkmale.pflicht);
+    m_werte.setWert(KEY_IndexField, m_merkmale.indexFeld);
+    m_werte.setWert(KEY_HierarchyLevel4UsbMapping, int{m_merkmale.hierarchyLevel4UsbMapping});
+    m_werte.setWert(KEY_DezimalTrenner, modell.getSatz().dezimaltrenner);
+    m_werte.setAnnotationen(m_merkmale.annotationen);
+    if (!m_merkmale.sbKzRepetition1.empty())
         m_werte.setWert(KEY_SbKzRepetition1,
-                        std::vector<long>(merkmale.sbKzRepetition1.begin(), merkmale.sbKzRepetition1.end()));
-    if (merkmale.pflicht)
-        m_werte.setWert(KEY_CustomErrorMessageForRequired, *merkmale.pflichtMeldung
-                                                               ? std::string(merkmale.pflichtMeldung)
-                                                               : getFehlertext(Key::mandatoryField));
-
-    // A group without a limit has no place in the list.
-    std::vector<long> maxIndices = container.getMaxIndices();
-    std::erase(maxIndices, 0);
-    maxIndices.push_back(merkmale.maxZeile);
-    m_werte.setWert(KEY_MaxIndices, maxIndices);
-
+                        std::vector<long>(m_merkmale.sbKzRepetition1.begin(), m_merkmale.sbKzRepetition1.end()));
+    if (m_merkmale.pflicht)
+        m_werte.setWert(KEY_CustomErrorMessageForRequired, getPflichtMeldung());
     setFormatWerte();
-    setSbKz(merkmale.sbKz);
+    setSbKz(m_merkmale.sbKz);
+}
+
+std::string MetaFeld::getPflichtMeldung() const
+{
+    return m_merkmale.pflicht && *m_merkmale.pflichtMeldung ? m_merkmale.pflichtMeldung
+                                                            : getFehlertext(Key::mandatoryField);
 }
 
 // What the field answers differently from its format.
 void MetaFeld::setFormatWerte()
 {
     const auto* format = dynamic_cast<const FormatDefinitionString*>(&m_format);
-    if (getFeldtyp() == "Enumeration")
+    if (m_feldtyp == "Enumeration")
     {
         const auto& werte = boost::any_cast<const std::vector<std::string>&>(m_format.getWert(KEY_EnumerationWerte));
         const auto kuerzer = [](const std::string& a, const std::string& b) { return getLaenge(a) < getLaenge(b); };
@@ -130,7 +129,7 @@ void MetaFeld::setFormatWerte()
         return;
     }
     m_werte.setWert(KEY_EnumerationCategoryValues, std::map<std::string, TextMap>());
-    if (getFeldtyp() == "String")
+    if (m_feldtyp == "String")
     {
         m_werte.setWert(KEY_MinLaenge, int{format->getMinLaengeAttribut()});
         m_werte.setWert(KEY_MaxLaenge, int{format->getMaxLaengeAttribut()});
@@ -140,32 +139,21 @@ void MetaFeld::setFormatWerte()
 // Codes are given for the repeated levels alone; the others have the index 1.
 void MetaFeld::setSbKz(std::span<const SbKzSatz> tabelle)
 {
-    SbKzMap sbKz;
     for (const SbKzSatz& satz : tabelle)
     {
         std::vector<long> indices;
         const std::int32_t* naechster = std::begin(satz.indices);
-        for (const long maximum : getMaxIndices())
+        for (const std::int32_t maximum : m_maxIndices)
             indices.push_back(maximum < 2 || naechster == std::end(satz.indices) ? 1 : *naechster++);
-        sbKz[indices] = {satz.sbKz[0], satz.sbKz[1]};
+        m_sbKz[indices] = {satz.sbKz[0], satz.sbKz[1]};
     }
-    m_werte.setWert(KEY_SbKz, sbKz);
+    m_werte.setWert(KEY_SbKz, m_sbKz);
 }
 
 void MetaFeld::initialisiere()
 {
-    const std::string pfad = m_werte.getText(KEY_IndexFieldRequired4SbKzQuery);
-    m_werte.setWert(KEY_IndexFieldRequired4SbKzQuery, static_cast<const IMetaFeld*>(m_modell.getFeldNachPfad(pfad)));
-}
-
-const std::vector<long>& MetaFeld::getMaxIndices() const
-{
-    return boost::any_cast<const std::vector<long>&>(m_werte.getWert(KEY_MaxIndices));
-}
-
-const std::string& MetaFeld::getFeldtyp() const
-{
-    return boost::any_cast<const std::string&>(m_format.getWert(KEY_Feldtyp));
+    m_indexFeldSbKz = m_modell.findFeld(m_merkmale.indexFeldSbKz);
+    m_werte.setWert(KEY_IndexFieldRequired4SbKzQuery, static_cast<const IMetaFeld*>(m_indexFeldSbKz));
 }
 
 const boost::any& MetaFeld::getWert(std::string_view key) const
@@ -185,7 +173,7 @@ boost::any MetaFeld::getWertParams(std::string_view key, const std::vector<boost
 
     if (params.size() > 1)
         throw std::runtime_error("Anzahl der zusaetzlich zum Schluessel uebergebenen Parameter darf hoechstens 1 sein");
-    if (params.empty() || !(getFeldtyp().starts_with("Datum") || getFeldtyp().starts_with("Ja")))
+    if (params.empty() || !(m_feldtyp.starts_with("Datum") || m_feldtyp.starts_with("Ja")))
         return getWert(key);
     const auto* darstellung = boost::any_cast<DarstellungsInformation>(&params.front());
     if (!darstellung)
@@ -199,9 +187,9 @@ int MetaFeld::getAnzeigeLaenge(bool maximum, const DarstellungsInformation& dars
         return getLaenge(anzeige == "null" ? boost::any_cast<const std::string&>(getWert(stattdessen)) : anzeige);
     };
 
-    if (getFeldtyp() == "Ja")
+    if (m_feldtyp == "Ja")
         return laenge(darstellung.getWertWahr(), KEY_WertWahr);
-    if (getFeldtyp() == "JaNein")
+    if (m_feldtyp == "JaNein")
     {
         const auto [kuerzer, laenger] = std::minmax(
             {laenge(darstellung.getWertWahr(), KEY_WertWahr), laenge(darstellung.getWertFalsch(), KEY_WertFalsch)});
@@ -223,10 +211,10 @@ const std::pair<std::string, std::string>& MetaFeld::getSbKzEintrag(const std::v
                                                                     const std::string& wert) const
 {
     static const std::pair<std::string, std::string> ohneEintrag;
-    const auto& sbKz = boost::any_cast<const SbKzMap&>(m_werte.getWert(KEY_SbKz));
-    const std::vector<long>& maxIndices = getMaxIndices();
-    const auto zulaessig = [](std::int32_t index, long maximum) { return index >= 1 && index <= maximum; };
-    if (sbKz.empty() || !std::equal(indices.begin(), indices.end(), maxIndices.begin(), maxIndices.end(), zulaessig))
+    const auto zulaessig = [](std::int32_t index, std::int32_t maximum) { return index >= 1 && index <= maximum; };
+    if (m_sbKz.empty() ||
+        !std::equal(indices.begin(), indices.end(), m_maxIndices.begin(), m_maxIndices.end(), zulaessig) ||
+        (m_indexFeldSbKz != nullptr) == wert.empty())
         return ohneEintrag;
 
     std::vector<long> gesucht(indices.begin(), indices.end());
@@ -234,25 +222,20 @@ const std::pair<std::string, std::string>& MetaFeld::getSbKzEintrag(const std::v
         if (ebene >= 0 && ebene < static_cast<long>(gesucht.size()))
             gesucht[ebene] = index;
     };
-    const auto* indexFeld = boost::any_cast<const IMetaFeld*>(m_werte.getWert(KEY_IndexFieldRequired4SbKzQuery));
-    if ((indexFeld != nullptr) == wert.empty())
-        return ohneEintrag;
-    if (indexFeld)
+    if (m_indexFeldSbKz)
     {
         // The value takes the place of the occurrence at the level of its field.
-        const auto* werte = boost::any_cast<std::vector<std::string>>(&indexFeld->getWert(KEY_EnumerationWerte));
-        const auto& pfad = boost::any_cast<const std::string&>(indexFeld->getWert(KEY_PfadName));
+        const auto* werte = boost::any_cast<std::vector<std::string>>(&m_indexFeldSbKz->getWert(KEY_EnumerationWerte));
         const long position = werte ? std::find(werte->begin(), werte->end(), wert) - werte->begin() : 0;
         if (!werte || position == static_cast<long>(werte->size()))
             return ohneEintrag;
-        setIndex(std::count(pfad.begin(), pfad.end(), '/') - 2, position + 1);
+        setIndex(pathDepth(m_indexFeldSbKz->getPfadName()) - 1, position + 1);
     }
-    if (const auto* ebenen = boost::any_cast<std::vector<long>>(&m_werte.getWert(KEY_SbKzRepetition1)))
-        for (const long ebene : *ebenen)
-            setIndex(ebene, 1);
+    for (const std::int32_t ebene : m_merkmale.sbKzRepetition1)
+        setIndex(ebene, 1);
 
-    const auto eintrag = sbKz.find(gesucht);
-    return eintrag == sbKz.end() ? ohneEintrag : eintrag->second;
+    const auto eintrag = m_sbKz.find(gesucht);
+    return eintrag == m_sbKz.end() ? ohneEintrag : eintrag->second;
 }
 
 DarstellungsInformation MetaFeld::erzeugeDarstellung(const DarstellungsParameter& parameter) const
@@ -278,7 +261,7 @@ boost::any MetaFeld::pruefeWert(const std::vector<boost::any>& params) const
         throw std::runtime_error("Unerwarteter Fehler beim Aufruf des internen Schluessels MetaFeld::KEY_Validierung.");
     IDefdatenSteuernummer* defdaten = params.size() > 1 ? boost::any_cast<IDefdatenSteuernummer*>(params[1]) : nullptr;
     const auto& wert = boost::any_cast<const std::string&>(params[0]);
-    if (!defdaten && brauchtDefdaten(getFeldtyp()))
+    if (!defdaten && brauchtDefdaten(m_feldtyp))
         return ValidType::NichtGeprueft;
 
     ErgebnisFacade ergebnis;
@@ -307,7 +290,7 @@ std::string MetaFeld::konvertiere(const std::string& wert, const DarstellungsPar
     const DarstellungsInformation darstellung = erzeugeDarstellung(parameter ? *parameter : DarstellungsParameter());
     // A tax number that can't be converted fails with the reason of the conversion, which says more than the check.
     std::string ergebnis;
-    if (!nachAnzeige && getFeldtyp() == "Steuernummer")
+    if (!nachAnzeige && m_feldtyp == "Steuernummer")
         ergebnis = m_format.konvertiere(wert, darstellung, nachAnzeige, defdaten);
 
     // The stored form is checked as it is stored, whatever the caller wants to see.

@@ -37,7 +37,7 @@ public:
     MetaFeld& operator=(const MetaFeld&) = delete;
 
     const std::set<std::string>& getSchluessel() const override { return m_werte.getSchluessel(); }
-    const std::string& getName() const override { return m_werte.getText(KEY_Name); }
+    const std::string& getName() const override { return m_name; }
     const boost::any& getWert(std::string_view key) const override;
     boost::any getWertParams(std::string_view key, const std::vector<boost::any>& params) const override;
     const std::string& getSbKz(const std::vector<std::int32_t>& indices, const std::string& wert) const override;
@@ -46,10 +46,20 @@ public:
     std::string konvertiere(const std::string& wert, const DarstellungsParameter* parameter, bool nachAnzeige,
                             IDefdatenSteuernummer* defdaten) const override;
 
-    const std::string& getPfadName() const { return m_werte.getText(KEY_PfadName); }
-    const std::string& getUniqueName() const { return m_werte.getText(KEY_UniqueName); }
-    const std::vector<long>& getMaxIndices() const;
+    const std::string& getPfadName() const { return m_pfadName; }
+    const std::string& getUniqueName() const { return m_uniqueName; }
+    const MetaContainer& getContainer() const { return m_container; }
+    /// Position in the data kind's field table.
+    int getNummer() const { return m_nummer; }
+    const FeldMerkmale& getMerkmale() const { return m_merkmale; }
+    /// Most occurrences of each group on the path that has a limit, outermost first, and of the field itself.
+    const std::vector<std::int32_t>& getMaxIndices() const { return m_maxIndices; }
     const IFormatDefinition& getFormat() const { return m_format; }
+    /// Name of the format's kind: "Enumeration", "Steuernummer" ...
+    const std::string& getFeldtyp() const { return m_feldtyp; }
+    /// What people read when the field is missing.
+    std::string getPflichtMeldung() const;
+    const std::string* findAnnotation(const std::string& name) const { return m_werte.findAnnotation(name); }
 
     /// Called when all fields exist.
     void initialisiere();
@@ -61,15 +71,26 @@ public:
 private:
     void setFormatWerte();
     void setSbKz(std::span<const SbKzSatz> tabelle);
-    const std::string& getFeldtyp() const;
     DarstellungsInformation erzeugeDarstellung(const DarstellungsParameter& parameter) const;
     int getAnzeigeLaenge(bool maximum, const DarstellungsInformation& darstellung) const;
     int validiere(const std::string& wert, const IIdentifier& identifier, IErgebnis& ergebnis,
                   const DarstellungsInformation& darstellung, IDefdatenSteuernummer* defdaten) const;
     boost::any pruefeWert(const std::vector<boost::any>& params) const;
 
+    using SbKzMap = std::map<std::vector<long>, std::pair<std::string, std::string>>;
+
     const MetaDatenartVZApp& m_modell;
+    const MetaContainer& m_container;
+    const FeldMerkmale& m_merkmale;
     const IFormatDefinition& m_format;
+    const std::string& m_feldtyp;
+    std::string m_name;
+    std::string m_pfadName;
+    std::string m_uniqueName;
+    int m_nummer;
+    std::vector<std::int32_t> m_maxIndices;
+    SbKzMap m_sbKz;
+    const MetaFeld* m_indexFeldSbKz = nullptr; // whose value chooses the code
     MetaEntity m_werte;
 };
 

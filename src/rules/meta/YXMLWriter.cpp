@@ -11,8 +11,6 @@ namespace tandorrules_53_0
 namespace
 {
 
-using Datenart = IMetaDatenartVZApp;
-
 /// An element of the payload: a value, or a group with its children by name and occurrence.
 struct Entity
 {
@@ -28,12 +26,6 @@ struct Entity
     const IIdentifier* wert = nullptr;
     std::map<std::string_view, Vorkommen> kinder = {};
 };
-
-template <class T>
-const T& wertVon(const IMetaEntity& entity, std::string_view key)
-{
-    return boost::any_cast<const T&>(entity.getWert(key));
-}
 
 void addMaskiert(std::string& ausgabe, std::string_view text)
 {
@@ -72,7 +64,7 @@ public:
         : m_modell(modell), m_daten(daten), m_maskiere(maskiere)
     {
         // Only some data kinds carry the ids of the receipt.
-        if (!modell.getWertParams(Datenart::KEY_Annotation, {std::string("VOSK_DV")}).empty())
+        if (modell.hatAnnotation("VOSK_DV"))
             m_voskDaten = voskDaten;
     }
 
@@ -82,14 +74,15 @@ public:
         for (; iterator->hasNext(); iterator->next())
             addWert(*iterator->getIdentifier());
 
-        const bool ohneHuelle = wertVon<bool>(m_modell, Datenart::KEY_yXMLRootGroupLevelAsRoot);
-        const std::string& wurzel = getText(Datenart::KEY_yXMLRootElementName);
-        const std::string& schema = getText(Datenart::KEY_yXMLSchemaSpecificationVersion);
+        const DatenartSatz& datenart = m_modell.getSatz();
+        const bool ohneHuelle = datenart.yXMLRootGroupLevelAsRoot;
+        const std::string& wurzel = datenart.datenart;
+        const std::string& schema = datenart.yXMLSchemaSpecificationVersion;
         const bool eigeneAnhaenge = !schema.empty() && schema != "1.8";
 
         std::string daten;
         std::string anhaenge;
-        for (const IMetaContainer* container : wertVon<ContainerListe>(m_modell, Datenart::KEY_ContainerListe))
+        for (const MetaContainer* container : m_modell.getHauptgruppen())
             for (const auto& [index, gruppe] : m_oben.getKinder(container->getName()))
                 if (container->getName() != "Anhaenge")
                     schreibeGruppe(ohneHuelle ? wurzel : container->getName(), *container, gruppe, daten);
@@ -99,8 +92,8 @@ public:
                     schreibeGruppe(container->getName(), *container, gruppe, anhaenge);
         pruefeLuecken(m_oben, "");
 
-        const std::string dvlNamespace = attributFallsDa("xmlns", getText(Datenart::KEY_DVLNamespace));
-        std::string kopf = dvlNamespace + attribut("version", getText(Datenart::KEY_AppVersion));
+        const std::string dvlNamespace = attributFallsDa("xmlns", datenart.dvlNamespace);
+        std::string kopf = dvlNamespace + attribut("version", datenart.appVersion);
         if (m_voskDaten)
             kopf += attributFallsDa("voskId", m_voskDaten->getVoskId()) +
                     attributFallsDa("verifikationsId", m_voskDaten->getVerifikationsId());
@@ -110,28 +103,20 @@ public:
             daten = "<" + wurzel + kopf + ">" + daten + "</" + wurzel + ">";
 
         if (!anhaenge.empty())
-            anhaenge.insert(
-                anhaenge.find('>'),
-                (eigeneAnhaenge ? attributFallsDa("xmlns", getText(Datenart::KEY_AnhaengeNamespace)) : dvlNamespace) +
-                    attribut("version", getText(Datenart::KEY_AnhaengeVersion)));
+            anhaenge.insert(anhaenge.find('>'),
+                            (eigeneAnhaenge ? attributFallsDa("xmlns", datenart.anhaengeNamespace) : dvlNamespace) +
+                                attribut("version", datenart.anhaengeVersion));
         return daten + anhaenge;
     }
 
 private:
-    using ContainerListe = MetaContainer::ContainerListe;
-    using FelderListe = MetaContainer::FelderListe;
-
-    const std::string& getText(std::string_view key) const { return wertVon<std::string>(m_modell, key); }
-
     void addWert(const IIdentifier& identifier)
     {
         const std::string& pfad = identifier.getName();
-        if (m_modell.getContainerNachPfad(pfad))
-            return;
-        const MetaFeld* feld = m_modell.getFeldNachPfad(pfad);
-        if (!feld)
+        const MetaFeld* feld = m_modell.findFeld(pfad);
+        if (!feld && !m_modell.findContainer(pfad))
             throw std::invalid_argument("The field identifier '" + pfad + "' is not modelled in the meta data.");
-        if (wertVon<bool>(*feld, IMetaFeld::KEY_TransientField))
+        if (!feld || feld->getMerkmale().transient)
             return;
 
         const std::vector<std::int32_t>& indices = identifier.getIndices();
@@ -146,7 +131,7 @@ private:
         entity->wert = &identifier;
     }
 
-    void schreibeGruppe(const std::string& name, const IMetaContainer& container, const Entity& gruppe,
+    void schreibeGruppe(const std::string& name, const MetaContainer& container, const Entity& gruppe,
                         std::string& ausgabe) const
     {
         ausgabe += "<" + name + ">";
@@ -155,15 +140,15 @@ private:
     }
 
     // Fields before groups, each in the order of the data kind.
-    void schreibeInhalt(const IMetaContainer& container, const Entity& gruppe, std::string& ausgabe) const
+    void schreibeInhalt(const MetaContainer& container, const Entity& gruppe, std::string& ausgabe) const
     {
-        for (const IMetaFeld* feld : wertVon<FelderListe>(container, IMetaContainer::KEY_FelderListe))
+        for (const MetaFeld* feld : container.getFelder())
             for (const auto& [index, blatt] : gruppe.getKinder(feld->getName()))
                 schreibeWert(feld->getName(), *blatt.wert, ausgabe);
-        for (const IMetaContainer* kind : wertVon<ContainerListe>(container, IMetaContainer::KEY_ContainerListe))
+        for (const MetaContainer* kind : container.getUntergruppen())
             for (const auto& [index, untergruppe] : gruppe.getKinder(kind->getName()))
                 schreibeGruppe(kind->getName(), *kind, untergruppe, ausgabe);
-        pruefeLuecken(gruppe, wertVon<std::string>(container, IMetaContainer::KEY_PfadName));
+        pruefeLuecken(gruppe, container.getPfadName());
     }
 
     void schreibeWert(const std::string& name, const IIdentifier& identifier, std::string& ausgabe) const
@@ -199,7 +184,7 @@ private:
 
 YXMLWriter::YXMLWriter(const MetaDatenartVZApp& modell) : m_modell(modell)
 {
-    if (!wertVon<bool>(modell, Datenart::KEY_Q77DV))
+    if (!modell.getSatz().q77dv)
         throw std::invalid_argument("The given IMetaDatenartVZApp must not correspond to an H model.");
 }
 

@@ -14,9 +14,8 @@ namespace tandorrules_53_0
 Elementverzeichnis::Elementverzeichnis(const MetaDatenartVZApp& meta) : m_meta(meta.getValidierung())
 {
     Wiederholgruppe& anwendung = m_gruppen.emplace_back();
-    for (const IMetaContainer* abschnitt :
-         boost::any_cast<const MetaContainer::ContainerListe&>(meta.getWert(IMetaDatenartVZApp::KEY_ContainerListe)))
-        addContainer(static_cast<const MetaContainer&>(*abschnitt), nullptr, anwendung);
+    for (const MetaContainer* abschnitt : meta.getHauptgruppen())
+        addContainer(*abschnitt, nullptr, anwendung);
 }
 
 void Elementverzeichnis::addContainer(const MetaContainer& container, const Element* eltern, Wiederholgruppe& umgebend)
@@ -25,16 +24,14 @@ void Elementverzeichnis::addContainer(const MetaContainer& container, const Elem
     Wiederholgruppe& innen = addElement({.pfad = pfad,
                                          .uniqueName = pfad,
                                          .eltern = eltern,
-                                         .maxIndices = m_meta.getMaxIndicesContainer(pfad),
-                                         .maxUsb = m_meta.getMaxUsb(pfad)},
+                                         .maxIndices = container.getMaxIndices(),
+                                         .maxUsb = container.getMaxUsb()},
                                         umgebend);
     const Element& element = m_elemente.back();
-    for (const IMetaFeld* feld :
-         boost::any_cast<const MetaContainer::FelderListe&>(container.getWert(IMetaContainer::KEY_FelderListe)))
-        addFeld(static_cast<const MetaFeld&>(*feld), element, innen);
-    for (const IMetaContainer* kind :
-         boost::any_cast<const MetaContainer::ContainerListe&>(container.getWert(IMetaContainer::KEY_ContainerListe)))
-        addContainer(static_cast<const MetaContainer&>(*kind), &element, innen);
+    for (const MetaFeld* feld : container.getFelder())
+        addFeld(*feld, element, innen);
+    for (const MetaContainer* kind : container.getUntergruppen())
+        addContainer(*kind, &element, innen);
 }
 
 void Elementverzeichnis::addFeld(const MetaFeld& feld, const Element& eltern, Wiederholgruppe& umgebend)
@@ -44,15 +41,15 @@ void Elementverzeichnis::addFeld(const MetaFeld& feld, const Element& eltern, Wi
     addElement({.pfad = feld.getPfadName(),
                 .uniqueName = feld.getUniqueName(),
                 .eltern = &eltern,
-                .maxIndices = m_meta.getMaxIndicesFeld(&feld),
-                .maxUsb = m_meta.getMaxUsb(feld.getUniqueName()),
+                .maxIndices = feld.getMaxIndices(),
+                .maxUsb = feld.getContainer().getMaxUsb(),
                 .format = &format,
                 .datumsformat = format.getFormatTyp() == FormatTyp::Datum
                                     ? static_cast<const FormatDefinitionDatum*>(&format)
                                     : nullptr,
                 .leereZahl = KAZRationalNumber(KAZString::EMPTY, &format),
                 .istZahl = format.getFormatTyp() == FormatTyp::Zahl,
-                .istEnumeration = boost::any_cast<std::string>(feld.getWert(IMetaFeld::KEY_Feldtyp)) == "Enumeration",
+                .istEnumeration = feld.getFeldtyp() == "Enumeration",
                 .istOhneInhaltspruefung = text && text->istOhneInhaltspruefung()},
                umgebend);
 }

@@ -65,7 +65,7 @@ const MetaDatenartVZApp& modell()
 
 const MetaFeld& feld(const char* uniqueName)
 {
-    return *modell().getFeldNachUniqueName(uniqueName);
+    return *modell().findFeld(uniqueName);
 }
 
 template <class Aufruf>
@@ -93,8 +93,8 @@ TEST(MetaDatenartVZApp, FindsFieldsByPathAndByUniqueName)
         const boost::any antwort = modell().getWertParams(Datenart::KEY_MetaFeld, {std::string(gesucht)});
         EXPECT_EQ(boost::any_cast<const IMetaFeld*>(antwort), uniqueName ? &feld(uniqueName) : nullptr) << gesucht;
     }
-    EXPECT_TRUE(modell().getContainerNachPfad("/Neu"));
-    EXPECT_FALSE(modell().getContainerNachPfad("/Alt"));
+    EXPECT_TRUE(modell().findContainer("/Neu"));
+    EXPECT_FALSE(modell().findContainer("/Alt"));
 }
 
 TEST(MetaDatenartVZApp, SaysWhatIsWrongWithAQuestion)
@@ -137,16 +137,17 @@ TEST(MetaDatenartVZApp, AnswersAnnotations)
 
 TEST(MetaContainer, KnowsItsLimitsAndKeyFields)
 {
-    const MetaContainer& ohneGrenze = *modell().getContainerNachPfad("/G/U");
+    const MetaContainer& ohneGrenze = *modell().findContainer("/G/U");
     EXPECT_TRUE(ohneGrenze.getWert(IMetaContainer::KEY_MaxIndex).empty());
-    EXPECT_EQ(ohneGrenze.getMaxIndices(), (std::vector<long>{3, 0}));
-    EXPECT_EQ(modell().getContainerNachPfad("/G")->getIndexFields(),
+    EXPECT_EQ(ohneGrenze.getMaxIndices(), (std::vector<std::int32_t>{3, 0}));
+    EXPECT_EQ(modell().findContainer("/G")->getIndexFields(),
               (MetaContainer::FelderListe{&feld("Schluessel"), &feld("Zahl")}));
 }
 
 TEST(MetaFeld, AnswersWhereItsFormatIsAskedDifferently)
 {
-    EXPECT_EQ(feld("Name_1").getMaxIndices(), (std::vector<long>{3, 2, 1})); // a group without a limit has no place
+    EXPECT_EQ(feld("Name_1").getMaxIndices(),
+              (std::vector<std::int32_t>{3, 2, 1})); // a group without a limit has no place
     EXPECT_EQ(boost::any_cast<int>(feld("Schluessel").getWert(IMetaFeld::KEY_MinLaenge)), 1);
     EXPECT_EQ(boost::any_cast<int>(feld("Schluessel").getWert(IMetaFeld::KEY_MaxLaenge)), 2);
     EXPECT_EQ(boost::any_cast<int>(feld("Name_1").getWert(IMetaFeld::KEY_MinLaenge)), 1);
