@@ -23,22 +23,4 @@ inline bool readQ77DV(const tandorrules_53_0::IMetaDatenartVZApp& meta)
     return getMetaWert(meta, tandorrules_53_0::IMetaDatenartVZApp::KEY_Q77DV, false);
 }
 
-/// The field of a path or unique name; null when there is none.
-inline const tandorrules_53_0::IMetaFeld* findMetaFeld(const tandorrules_53_0::IMetaDatenartVZApp& meta,
-                                                       const std::string& name)
-{
-    const boost::any feld = meta.getWertParams(tandorrules_53_0::IMetaDatenartVZApp::KEY_MetaFeld, {name});
-    const auto* zeiger = boost::any_cast<const tandorrules_53_0::IMetaFeld*>(&feld);
-    return zeiger ? *zeiger : nullptr;
-}
-
-/// The group of a path; null when there is none.
-inline const tandorrules_53_0::IMetaContainer* findMetaContainer(const tandorrules_53_0::IMetaDatenartVZApp& meta,
-                                                                 const std::string& pfad)
-{
-    const boost::any container = meta.getWertParams(tandorrules_53_0::IMetaDatenartVZApp::KEY_MetaContainer, {pfad});
-    const auto* zeiger = boost::any_cast<const tandorrules_53_0::IMetaContainer*>(&container);
-    return zeiger ? *zeiger : nullptr;
-}
-
 } // namespace wabo::kaz2

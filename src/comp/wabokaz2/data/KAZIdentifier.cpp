@@ -133,8 +133,7 @@ std::string getFeldPfad(const std::string& feldname, const IMetaDatenartVZApp& m
     const std::string feld = "Feld \"" + feldname + "\"";
     try
     {
-        const auto* metaFeld =
-            boost::any_cast<const IMetaFeld*>(meta.getWertParams(IMetaDatenartVZApp::KEY_MetaFeld, {feldname}));
+        const IMetaFeld* metaFeld = meta.findFeld(feldname);
         if (!metaFeld)
             throw std::runtime_error("Meta-Informationen zum " + feld + " koennen nicht geladen werden");
         return boost::any_cast<std::string>(metaFeld->getWert(IMetaFeld::KEY_PfadName));

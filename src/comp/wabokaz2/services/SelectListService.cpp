@@ -91,7 +91,7 @@ int createSelectList(const IMetaDatenartVZApp& meta, const std::string& feldkenn
     {
         if (feldkennung.empty())
             code = collectAllLists(meta, listen);
-        else if (const IMetaFeld* feld = findMetaFeld(meta, feldkennung))
+        else if (const IMetaFeld* feld = meta.findFeld(feldkennung))
             collectList(feldkennung, *feld, listen);
         else
             return fail(WABO_GLOBAL_KEINE_DATEN_VORHANDEN, "Keine Informationen zu Feld " + feldkennung + " gefunden.",

@@ -1,7 +1,6 @@
 #include "comp/wabokaz2/steps/CheckVoskDaten.h"
 
 #include "comp/wabokaz2/log.h"
-#include "comp/wabokaz2/meta_values.h"
 #include "util/conversions.h"
 #include "util/result_codes.h"
 #include "util/strings.h"
@@ -106,10 +105,10 @@ int CheckVoskDaten::checkReferenzIds(KAZDaten& block) const
         const std::string vordruck = getErsterNamensteil(feld);
         if (vordruck.empty())
             return fail(WABO_GLOBAL_INTERNER_FEHLER, "Name des Vordrucks konnte nicht bestimmt werden");
-        const auto* container = findMetaContainer(m_meta, "/" + vordruck);
+        const auto* container = m_meta.findContainer("/" + vordruck);
         if (!container)
             return fail(WABO_GLOBAL_INTERNER_FEHLER, "Kann nicht auf Metacontainer zugreifen");
-        const auto* metaFeld = findMetaFeld(m_meta, feld.getName());
+        const auto* metaFeld = m_meta.findFeld(feld.getName());
         if (!metaFeld)
             return fail(WABO_GLOBAL_INTERNER_FEHLER, "Kann nicht auf Metafeld zugreifen");
         if (hatAnnotation(*container, OHNE_REFERENZ_ID) || hatAnnotation(*metaFeld, OHNE_REFERENZ_ID))

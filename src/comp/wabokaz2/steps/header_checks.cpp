@@ -1,7 +1,6 @@
 #include "comp/wabokaz2/steps/header_checks.h"
 
 #include "comp/wabokaz2/log.h"
-#include "comp/wabokaz2/meta_values.h"
 #include "util/conversions.h"
 #include "util/result_codes.h"
 #include "util/strings.h"
@@ -101,7 +100,7 @@ int CheckEingefuegtKennzeichen::process(IProcessingOptions&, KAZDaten& block, co
             continue;
         try
         {
-            const IMetaFeld* feld = findMetaFeld(m_meta, name);
+            const IMetaFeld* feld = m_meta.findFeld(name);
             if (!feld)
             {
                 log(LOG_HINWEIS, "Unbekanntes Feld \"" + name +

@@ -52,7 +52,7 @@ void KazErgebnisAdapter::fillEntry(IResultEntry& entry, const std::string& regel
         entry.setRootIndex(rootIndexText(feld.getRootIndex()));
     if (const auto* erklaerung = dynamic_cast<const KAZErklDaten*>(&m_block))
         entry.setPrivateKennnummer(erklaerung->getPrivateKennnummer(feld));
-    if (const IMetaFeld* metaFeld = findMetaFeld(m_meta, feld.getName()))
+    if (const IMetaFeld* metaFeld = m_meta.findFeld(feld.getName()))
     {
         const auto zeile = getMetaWert(*metaFeld, IMetaFeld::KEY_VordruckZeilennummer, std::string());
         if (!zeile.empty() && zeile != "0")
@@ -71,7 +71,7 @@ IndexFelder KazErgebnisAdapter::collectIndexFields(const IIdentifier& feld) cons
     // Every container on the way down to the field, outermost first.
     for (std::size_t ende = name.find('/', 1); ende != std::string::npos; ende = name.find('/', ende + 1))
     {
-        const IMetaContainer* container = findMetaContainer(m_meta, name.substr(0, ende));
+        const IMetaContainer* container = m_meta.findContainer(name.substr(0, ende));
         if (!container)
             break;
         const auto* schluessel =

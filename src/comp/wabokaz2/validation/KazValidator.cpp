@@ -66,7 +66,7 @@ int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, IP
             continue;
         try
         {
-            if (!findMetaContainer(meta, feld.getName()))
+            if (!meta.findContainer(feld.getName()))
             {
                 letztesFeld = feld.getName();
                 continue;
