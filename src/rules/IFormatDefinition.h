@@ -21,7 +21,8 @@ class IMetaDataValidierung;
 enum class FormatTyp : std::int32_t
 {
     Zahl = 0,
-    String = 1, // enumerations too
+    /// Enumerations are texts too.
+    String = 1,
     Datum = 2,
     DatumBereich = 3,
     Ja = 4,
@@ -67,7 +68,8 @@ enum FormatErgebnis : int
 {
     FORMAT_GUELTIG = 0,
     FORMAT_UNGUELTIG = 1,
-    FORMAT_TEST_IDNUMMER = 2, // reported as an error, yet the value is stored and counts as given
+    /// An error is reported, yet the value is stored and counts as given.
+    FORMAT_TEST_IDNUMMER = 2,
 };
 
 /// The form of a field's values. Constant after construction.

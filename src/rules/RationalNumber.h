@@ -16,9 +16,10 @@ public:
 
 enum class RoundingMode
 {
-    Commercial, // halves away from zero
-    Ceiling,    // toward plus infinity
-    Floor,      // toward minus infinity
+    /// Halves go away from zero.
+    Commercial,
+    Ceiling,
+    Floor,
 };
 
 /// An exact fraction of two 64-bit numbers. What does not fit, a division by zero included, makes an invalid value; it

@@ -118,7 +118,8 @@ inline bool operator==(const SimpleTime& a, const SimpleTime& b)
 
 struct WaboDateDifference
 {
-    bool positive; // the first date is not the earlier one
+    /// The first date is not the earlier one.
+    bool positive;
     std::int32_t days;
     std::int32_t hours;
     std::int32_t seconds;

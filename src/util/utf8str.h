@@ -18,7 +18,8 @@ inline constexpr std::size_t npos = std::string::npos;
 struct Character
 {
     CodePoint code;
-    CodePoint partner; // the other case, 0 without one
+    /// The same letter in the other case; 0 without one.
+    CodePoint partner;
     enum Category : std::uint8_t
     {
         ANDERE,

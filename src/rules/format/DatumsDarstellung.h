@@ -42,9 +42,11 @@ private:
                                    const std::string& zielMuster, const std::string& zielTrenner,
                                    JahresgrenzenRegel regel) const;
 
-    std::string m_datumTrenner; // "null" when not given, as the next one
+    // Both separators are "null" when not given.
+    std::string m_datumTrenner;
     std::string m_datumBereichTrenner;
-    std::string m_reihenfolge; // letters of the parts; empty when not given
+    /// The letters of the parts, "dMy" for example; empty when not given.
+    std::string m_reihenfolge;
     bool m_nullenOptional;
     std::uint32_t m_jahr;
 };

@@ -19,7 +19,8 @@ protected:
     void setAttribut(std::string_view key, boost::any wert) { m_attribute[key] = std::move(wert); }
 
 private:
-    std::map<std::string_view, boost::any> m_attribute; // by the constants of IMetaFeld
+    /// The keys are constants of IMetaFeld, which live as long as the process.
+    std::map<std::string_view, boost::any> m_attribute;
 };
 
 /// -1, 0 or 1; small and capital letters of the global locale are equal.

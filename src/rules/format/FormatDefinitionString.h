@@ -54,15 +54,19 @@ private:
     int m_minLaengeAttribut = -1;
     int m_maxLaengeAttribut = -1;
     std::string m_muster;
-    std::optional<Regex> m_regex; // none for a broken pattern, which fails when it is used
+    /// A broken pattern has none, and fails when it is used.
+    std::optional<Regex> m_regex;
     std::string m_fehlertext;
     bool m_zeilenumbruchErlaubt = false;
     bool m_ohneInhaltspruefung = false;
-    std::vector<std::string> m_werte; // of a closed list
+    /// Only a closed list has values.
+    std::vector<std::string> m_werte;
     std::map<std::string, std::string> m_anzeigeNachWert;
     std::map<std::string, std::string> m_wertNachAnzeige;
-    std::map<std::string, std::map<std::string, std::string>> m_kategorien;          // texts by value and category
-    std::map<std::vector<std::string>, std::set<std::string>> m_werteNachKategorien; // of a table
+    /// Each value has a text for each category.
+    std::map<std::string, std::map<std::string, std::string>> m_kategorien;
+    /// Only a table has them.
+    std::map<std::vector<std::string>, std::set<std::string>> m_werteNachKategorien;
 };
 
 } // namespace tandorrules_53_0

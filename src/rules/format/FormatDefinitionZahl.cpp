@@ -74,7 +74,7 @@ FormatDefinitionZahl::FormatDefinitionZahl(const ZahlParameter& parameter) : m_p
     if (parameter.nachkommastellenBis > 0 && stellen == -1)
         m_parameter.nachkommastellen = 0;
     if (stellen > 0 && (parameter.nachkommastellenBis == stellen || parameter.nachkommastellenBis == -1))
-        m_nullen.assign(static_cast<std::size_t>(stellen), '0');
+        m_nachkommaNullen.assign(static_cast<std::size_t>(stellen), '0');
     if (*parameter.minWert)
         m_minWert.emplace(std::string_view(parameter.minWert));
     if (*parameter.maxWert)
@@ -180,7 +180,7 @@ std::string FormatDefinitionZahl::getFehlertext(const Fehler& fehler, char trenn
     const std::pair<const char*, std::string> platzhalter[] = {
         {"<decimalSeparator>", std::string(1, trenner)},
         {"<decimalSeparatorInvalid>", trenner == '.' ? "Kommata" : "Punkte"},
-        {"<zeros>", m_nullen},
+        {"<zeros>", m_nachkommaNullen},
         {"<numberOfDecimalPlaces>", std::to_string(m_parameter.nachkommastellen)},
         {"<maxNumberOfDecimalPlaces>", std::to_string(m_parameter.nachkommastellenBis)},
         {"<numberOfDigitsBeforeDecimalPoint>", std::to_string(m_parameter.vorkommastellen)},
@@ -197,10 +197,10 @@ std::string FormatDefinitionZahl::getFehlertext(const Fehler& fehler, char trenn
 std::string FormatDefinitionZahl::getNullwert(const IMetaDataValidierung& meta,
                                               const DarstellungsParameter& parameter) const
 {
-    if (m_nullen.empty())
+    if (m_nachkommaNullen.empty())
         return "0";
     const DarstellungsInformation darstellung(meta.getDezimalTrenner(), parameter, meta.getVZJahr());
-    return std::string("0") + darstellung.getDezimalTrenner() + m_nullen;
+    return std::string("0") + darstellung.getDezimalTrenner() + m_nachkommaNullen;
 }
 
 std::string FormatDefinitionZahl::konvertiere(const std::string& wert, const DarstellungsInformation& darstellung,

@@ -33,7 +33,7 @@ private:
     ZahlParameter m_parameter;
     std::optional<RationalNumber> m_minWert;
     std::optional<RationalNumber> m_maxWert;
-    std::string m_nullen; // the decimals of zero
+    std::string m_nachkommaNullen;
 };
 
 } // namespace tandorrules_53_0

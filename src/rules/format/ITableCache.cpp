@@ -14,12 +14,12 @@ namespace
 
 std::string entpacke(const TabellenSatz& satz)
 {
-    std::string text(static_cast<std::size_t>(satz.groesse), '\0');
+    std::string text(static_cast<std::size_t>(satz.textgroesse), '\0');
     uLongf laenge = text.size();
     const int code = uncompress(reinterpret_cast<Bytef*>(text.data()), &laenge, satz.daten.data(), satz.daten.size());
     if (code != Z_OK || laenge != text.size())
         throw std::runtime_error(std::to_string(code) + " != Z_OK || " + std::to_string(laenge) +
-                                 " != static_cast<uLongf>(" + std::to_string(satz.groesse) + ")");
+                                 " != static_cast<uLongf>(" + std::to_string(satz.textgroesse) + ")");
     return text;
 }
 

@@ -16,7 +16,7 @@ namespace tandorrules_53_0
 struct TabellenSatz
 {
     const char* name;
-    std::int32_t groesse; // of the text
+    std::int32_t textgroesse;
     std::span<const unsigned char> daten;
 };
 

@@ -19,11 +19,11 @@ namespace
 
 constexpr std::size_t npos = std::string_view::npos;
 
-/// A part or a separator of a pattern.
+/// A part of a pattern, or a separator, which has no digits.
 struct Stueck
 {
     char zeichen;
-    int stellen = 0; // of a part; 0 for a separator
+    int stellen = 0;
     bool istKuerzbar = false;
 };
 

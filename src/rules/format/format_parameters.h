@@ -4,7 +4,8 @@
 #include <span>
 
 // Rows of the format tables of a data kind; each format definition is built from one. They are constants that live as
-// long as the process. -1 means no limit, an empty text none.
+// long as the process. -1 means no limit, an empty text none. What is called Attribut is answered to callers, but not
+// enforced.
 namespace tandorrules_53_0
 {
 
@@ -18,8 +19,8 @@ struct ZahlParameter
     std::int32_t nachkommastellenBis = nachkommastellen;
     std::int32_t minLaenge = -1;
     std::int32_t maxLaenge = -1;
-    std::int32_t minLaengeAttribut = nachkommastellen > 0 ? nachkommastellen + 2 : 1; // answered to callers,
-    std::int32_t maxLaengeAttribut = maxLaenge == -1 ? 15 : maxLaenge;                // not enforced
+    std::int32_t minLaengeAttribut = nachkommastellen > 0 ? nachkommastellen + 2 : 1;
+    std::int32_t maxLaengeAttribut = maxLaenge == -1 ? 15 : maxLaenge;
     bool geldbetrag = false;
     const char* minWert = "";
     const char* maxWert = "";
@@ -29,7 +30,7 @@ struct StringParameter
 {
     std::int32_t minLaenge = -1;
     std::int32_t maxLaenge = -1;
-    std::int32_t minLaengeAttribut = minLaenge == -1 ? 1 : minLaenge; // answered to callers, not enforced
+    std::int32_t minLaengeAttribut = minLaenge == -1 ? 1 : minLaenge;
     std::int32_t maxLaengeAttribut = maxLaenge;
     const char* muster = "";
     const char* fehlertext = "";
@@ -40,15 +41,17 @@ struct StringParameter
 struct DatumParameter
 {
     const char* muster = "";
-    bool zusatzPruefung = true; // refuses years before 1900
+    /// Refuses years before 1900.
+    bool zusatzPruefung = true;
     std::int32_t teilbekanntheit = 0;
 };
 
+/// Both dates have the same form.
 struct DatumBereichParameter
 {
-    DatumParameter datum; // each of the two
+    DatumParameter datum;
     const char* trenner = "";
-    std::uint32_t jahresgrenzenRegel = 0; // a JahresgrenzenRegel
+    std::uint32_t jahresgrenzenRegel = 0;
 };
 
 struct JaParameter
@@ -81,7 +84,8 @@ struct EnumerationParameter
     std::span<const Wert> werte;
     const char* fehlertext = "";
     std::span<const char* const> kategorien = {};
-    std::span<const char* const> kategorieTexte = {}; // all of the first value, then all of the second one
+    /// First stand all texts of the first value, then all of the second one.
+    std::span<const char* const> kategorieTexte = {};
     const char* sValue = "";
 };
 
@@ -92,7 +96,8 @@ struct TabellenEnumerationParameter
     const char* tabelle;
     const char* spalte;
     const char* fehlertext = "";
-    std::span<const char* const> kategorien = {}; // columns by which values are looked up
+    /// The columns by which values are looked up.
+    std::span<const char* const> kategorien = {};
 };
 
 /// A list of proposals.

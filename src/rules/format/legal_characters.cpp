@@ -19,7 +19,7 @@ void ZeichenBaum::add(std::u32string_view folge)
     for (const char32_t zeichen : folge)
         knoten = &knoten->m_kinder[zeichen];
     if (knoten != this)
-        knoten->m_istEnde = true;
+        knoten->m_istFolgenende = true;
 }
 
 bool LegalCharTester::istInBereich(char32_t zeichen) const
@@ -52,7 +52,7 @@ bool LegalCharTester::istErlaubt(std::string_view wert) const
             knoten = &kind->second;
             ende = naechste;
         }
-        if (knoten->m_istEnde)
+        if (knoten->m_istFolgenende)
         {
             pos = ende;
             continue;

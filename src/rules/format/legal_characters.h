@@ -22,7 +22,7 @@ private:
     friend class LegalCharTester;
 
     std::map<char32_t, ZeichenBaum> m_kinder;
-    bool m_istEnde = false; // of a permitted sequence
+    bool m_istFolgenende = false;
 };
 
 /// Whether a data kind permits the characters of a value.

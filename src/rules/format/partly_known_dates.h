@@ -9,13 +9,13 @@
 namespace tandorrules_53_0
 {
 
-/// How much of a date may be unknown.
+/// What may be unknown, the smaller parts included. A date without its month has no day, one without its year neither.
 enum class Teilbekanntheit
 {
     Bekannt = 0,
     TagOptional = 1,
-    MonatOptional = 2, // or the day alone
-    JahrOptional = 3,  // or less
+    MonatOptional = 2,
+    JahrOptional = 3,
 };
 
 bool istJahrUnbekannt(const Datumstext& datum);

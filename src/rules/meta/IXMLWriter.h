@@ -12,7 +12,8 @@ namespace tandorrules_53_0
 
 struct XMLWriterModus
 {
-    std::string vorsatz; // must be empty
+    /// It must be empty.
+    std::string vorsatz;
     bool sonderzeichenMaskieren = true;
 };
 

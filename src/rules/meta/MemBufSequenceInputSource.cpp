@@ -35,7 +35,8 @@ public:
     }
 
 private:
-    std::vector<std::string_view> m_texte; // what is left of each
+    /// What is left of each text.
+    std::vector<std::string_view> m_texte;
     std::size_t m_aktuell = 0;
     XMLFilePos m_position = 0;
 };

@@ -61,12 +61,14 @@ private:
     const ITableCache* m_tableCache;
     std::string m_name;
     MetaEntity m_werte;
-    std::map<FormatParameter, std::unique_ptr<const IFormatDefinition>> m_formate; // shared by the fields that have it
+    /// Fields with the same row of parameters share their format.
+    std::map<FormatParameter, std::unique_ptr<const IFormatDefinition>> m_formate;
     std::deque<MetaContainer> m_container;
     std::deque<MetaFeld> m_felder;
     std::vector<const MetaContainer*> m_hauptgruppen;
     std::unordered_map<std::string_view, MetaContainer*> m_containerNachPfad;
-    std::unordered_map<std::string_view, MetaFeld*> m_feldNachName; // by path and by unique name
+    /// Each field stands here under its path and under its unique name.
+    std::unordered_map<std::string_view, MetaFeld*> m_feldNachName;
     std::unique_ptr<IMetaDataValidierung> m_validierung;
     std::unique_ptr<const IXMLReader> m_xmlReader;
     std::unique_ptr<const IXMLWriter> m_xmlWriter;

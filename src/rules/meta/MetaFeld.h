@@ -90,7 +90,8 @@ private:
     int m_nummer;
     std::vector<std::int32_t> m_maxIndices;
     SbKzMap m_sbKz;
-    const MetaFeld* m_indexFeldSbKz = nullptr; // whose value chooses the code
+    /// The field whose value chooses the code; null for none.
+    const MetaFeld* m_indexFeldSbKz = nullptr;
     MetaEntity m_werte;
 };
 

@@ -42,11 +42,13 @@ struct Pfad
     Pfad* eltern = nullptr;
     std::u16string name = {};
     std::map<std::u16string_view, Pfad*> kinder = {};
-    std::uint64_t element = 0; // number of the open or last element, counted over the document
+    /// The number in the document of the element that is open or was the last one.
+    std::uint64_t element = 0;
     // Occurrences count anew in each element of the parent.
     std::uint64_t elternElement = 0;
     std::int32_t vorkommen = 0;
-    RtExternalIdentifier identifier{"", {}}; // named when the first value is stored
+    /// The first value that is stored gives it its name.
+    RtExternalIdentifier identifier{"", {}};
 };
 
 std::string getPfadName(const Pfad& pfad)
@@ -165,20 +167,24 @@ private:
     void speichere(const IIdentifier& identifier);
 
     const YXMLReaderOptionen& m_optionen;
-    const std::size_t m_groesse; // of the payload in bytes: no text is longer
+    /// The size of the payload in bytes: no text is longer.
+    const std::size_t m_groesse;
     XMLReaderKontext& m_kontext;
     ILogger& m_logger;
     XMLReaderFehler& m_fehler;
     const bool m_debug;
 
     bool m_erwarteWurzel = true;
-    bool m_istBlatt = false; // no element has ended since the last one began
+    /// No element has ended since the last one began.
+    bool m_istBlatt = false;
     Pfad m_oben;
     Pfad* m_offen = &m_oben;
     std::deque<Pfad> m_pfade;
-    std::vector<std::int32_t> m_indices; // of the open elements
+    /// Each open element has one.
+    std::vector<std::int32_t> m_indices;
     std::uint64_t m_elemente = 0;
-    std::string m_text; // since the last element began, with m_rest behind it
+    // All text since the last element began: first m_text, then m_rest.
+    std::string m_text;
     std::u16string m_rest;
     std::string m_alias;
     std::string m_referenzId;

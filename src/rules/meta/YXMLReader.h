@@ -9,10 +9,13 @@ namespace tandorrules_53_0
 struct YXMLReaderOptionen
 {
     std::string rootElementName = {};
-    std::string secondRootName = {};   // only whether it is empty matters
-    bool rootGroupLevelAsRoot = false; // the root element is the first step of the paths
-    std::string rootGroupName = {};    // its name there; empty for its own
-    bool wrapInNutzdaten = true;       // the payload may have several elements at its top
+    /// Only whether it is empty matters.
+    std::string secondRootName = {};
+    /// The root element is the first step of the paths, under the rootGroupName if that isn't empty.
+    bool rootGroupLevelAsRoot = false;
+    std::string rootGroupName = {};
+    /// The payload may have several elements at its top.
+    bool wrapInNutzdaten = true;
     bool storeVoskDaten = false;
 };
 

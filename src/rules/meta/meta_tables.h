@@ -20,10 +20,12 @@ struct Annotation
 
 struct DatenartSatz
 {
-    std::int32_t vz; // assessment year
+    /// The assessment year.
+    std::int32_t vz;
     std::string appVersion = {};
     std::string version = {};
-    std::string datenart = {}; // also the name of the payload's root element
+    /// The payload's root element has the same name.
+    std::string datenart = {};
     std::string anwendung = {};
     std::string branchUrsprung = {};
     std::string regelVersion = {};
@@ -43,7 +45,8 @@ struct ContainerMerkmale
 {
     std::int32_t ab = 0;
     std::int32_t bis = 9999;
-    std::int32_t maxUsb = -1; // -1 for none
+    /// -1 stands for none.
+    std::int32_t maxUsb = -1;
     const char* usbIndexFeld = "";
     std::span<const Annotation> annotationen = {};
 };
@@ -52,8 +55,10 @@ struct ContainerMerkmale
 struct ContainerSatz
 {
     const char* pfad;
-    std::int32_t maxIndex = 1;    // most occurrences
-    const char* indexFelder = ""; // fields that tell the occurrences apart, separated by commas
+    /// The group may occur so often; 0 stands for no limit.
+    std::int32_t maxIndex = 1;
+    /// The fields that tell the occurrences apart, separated by commas.
+    const char* indexFelder = "";
     ContainerMerkmale merkmale = {};
 };
 
@@ -69,10 +74,12 @@ struct FeldMerkmale
 {
     std::int32_t ab = 0;
     std::int32_t bis = 9999;
-    const char* eingefuegt = ""; // E, J or P: filled by the system, not by people
+    /// E, J or P mark a field that the system fills, not people.
+    const char* eingefuegt = "";
     bool indexFeld = false;
     bool pflicht = false;
-    bool transient = false; // never written to a payload
+    /// A transient field is never written to a payload.
+    bool transient = false;
     const char* pflichtMeldung = "";
     std::int32_t maxZeile = 1;
     const char* formatKennzeichen = "";
@@ -93,7 +100,8 @@ struct FeldSatz
 {
     const char* uniqueName;
     FormatParameter format;
-    const char* zeile; // on the paper form
+    /// The line on the paper form.
+    const char* zeile;
     FeldMerkmale merkmale;
     const char* pfad;
 };

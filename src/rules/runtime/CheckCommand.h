@@ -51,7 +51,8 @@ private:
     bool m_reportFormalErrors;
     bool m_trace;
     std::int32_t m_testIdErrorCount = 0;
-    std::map<std::string, RtExternalIdentifier> m_unbekannt; // the first of each name
+    /// Of each unknown name the first element.
+    std::map<std::string, RtExternalIdentifier> m_unbekannt;
 };
 
 } // namespace tandorrules_53_0

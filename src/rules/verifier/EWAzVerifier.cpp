@@ -41,13 +41,15 @@ constexpr auto LAYOUT_D = "ZZ-ZZZ-ZZZZ-ZZZ-ZZZ-Z@BB|ZZ-ZZZ-7-ZZZZZ-ZZZZ-Z@BB";
 constexpr auto LAYOUT_E = "ZZ-ZZZ-ZZZZ-ZZZ-ZZZ-Z@BB|ZZ-ZZZ-9ZZ-ZZZZ-ZZZ-Z@BB";
 constexpr auto LAYOUT_F = "ZZZ-ZZZ-Z-ZZZZZ-Z@BB";
 
+/// How a Land writes its file numbers. The stored form has the tax office's four digits, of which people type only the
+/// last ones, and the kennziffer behind them.
 struct Land
 {
     const char* kuerzel;
     int nummer;
-    std::size_t finanzamtStellen; // that people type
-    char kennziffer;              // fifth digit of the stored form
-    std::size_t laenge;           // of the stored form
+    std::size_t finanzamtStellen;
+    char kennziffer;
+    std::size_t gespeicherteLaenge;
     Pruefart pruefart;
     const char* layout;
 };
@@ -169,7 +171,7 @@ int EWAzVerifier::verify(const std::string& wert, IDefdatenSteuernummer* defdate
     static const Regex MUSTER("[0-9]{4}[045][0-9]{8,14}");
     IDefdatenSteuernummer& definitionen = verlange(defdaten);
     const Land* land = MUSTER.matches(wert) ? findLandZu(wert) : nullptr;
-    if (!land || wert.size() != land->laenge)
+    if (!land || wert.size() != land->gespeicherteLaenge)
         return FALSCHE_FORM;
     const auto bezirk = zahlAus(stueck(wert, 5, 3));
     if (land->kuerzel == std::string_view("SH") && (bezirk < 1 || bezirk > 898))

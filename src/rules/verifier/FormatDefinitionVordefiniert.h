@@ -26,7 +26,8 @@ public:
 
 private:
     std::string m_typname;
-    int m_minLaenge; // of e-mail addresses
+    // Only e-mail addresses are measured.
+    int m_minLaenge;
     int m_maxLaenge;
 };
 

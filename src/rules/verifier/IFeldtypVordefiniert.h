@@ -11,7 +11,8 @@ namespace tandorrules_53_0
 struct KonvertierungsErgebnis
 {
     std::string wert;
-    std::string meldung; // empty after a conversion
+    /// Empty after a conversion.
+    std::string meldung;
 };
 
 /// Checks the values of a predefined type. One object serves all threads. The definitions may be null.

@@ -13,7 +13,8 @@ struct VordefinierterFeldtyp
     const char* name;
     const IFeldtypVordefiniert& (*getVerifier)();
     const char* errorKey;
-    bool hatAnzeigeform = false; // people type another form than the stored one
+    /// People type another form than the stored one.
+    bool hatAnzeigeform = false;
 };
 
 /// Throws std::runtime_error for an unknown name.

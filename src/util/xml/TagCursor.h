@@ -17,7 +17,8 @@ public:
     struct Tag
     {
         std::size_t begin;
-        std::size_t end; // behind the ">"
+        /// The offset behind the ">".
+        std::size_t end;
     };
     /// The next start, end or empty tag.
     Tag next();

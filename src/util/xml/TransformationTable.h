@@ -22,7 +22,8 @@ public:
 class TransformationTable
 {
 public:
-    using Replacements = std::vector<std::pair<std::size_t, std::size_t>>; // offset and length
+    /// Offset and length of each in the output.
+    using Replacements = std::vector<std::pair<std::size_t, std::size_t>>;
 
     /// Answers the entry's index.
     std::size_t add(std::string xpath, std::string value);

@@ -25,14 +25,16 @@ public:
     struct Step
     {
         std::string name;
-        std::int64_t position; // from 1, or ANY
+        /// The first one is 1; ANY selects all.
+        std::int64_t position;
         StepKind kind;
     };
 
     enum class MatchResult
     {
         NoMatch,
-        Inside, // the path lies below a node that the pattern selects
+        /// The path lies below a node that the pattern selects.
+        Inside,
         Exact,
     };
 

@@ -124,10 +124,12 @@ struct XmlReaderContext::State
 {
     struct Element
     {
-        TagCursor::Tag tag = {0, 0}; // its start tag
+        TagCursor::Tag startTag = {0, 0};
         std::shared_ptr<const XmlResultSet::Namespaces> namespaces = {};
-        std::map<std::string, std::int64_t> children = {}; // started so far, by name
-        bool isOfInterest = true;                          // something below may be asked for
+        /// How many of each name have started so far.
+        std::map<std::string, std::int64_t> children = {};
+        /// Something in the element or below it may be asked for.
+        bool isOfInterest = true;
     };
 
     std::unique_ptr<xercesc::SAX2XMLReader> parser;
@@ -137,9 +139,12 @@ struct XmlReaderContext::State
     bool moreInput = true;
     bool encodingDeclared = false;
     XPath path;
-    std::vector<Element> open{Element()}; // the document itself first
-    std::size_t ignored = 0;              // open elements inside one that nothing below is asked of
-    XmlResultSet::Namespaces declared;    // for the element that starts next
+    /// The document itself comes first.
+    std::vector<Element> open{Element()};
+    /// Number of open elements inside one that nothing below is asked of.
+    std::size_t ignored = 0;
+    /// The parser reports them before the element that they stand in.
+    XmlResultSet::Namespaces declared;
 };
 
 XmlReaderContext::XmlReaderContext() : m_state(std::make_unique<State>()) {}
@@ -190,9 +195,11 @@ private:
     std::optional<XmlEncodingHandler> m_encodingCheck;
 
     TransformationTable* m_table;
-    std::vector<XPath> m_targets; // of the table's entries
+    /// The paths of the table's entries.
+    std::vector<XPath> m_targets;
     std::string* m_output;
-    std::size_t m_copied = 0; // offset behind the input that the output has
+    /// The output has the input up to here.
+    std::size_t m_copied = 0;
 };
 
 XmlReading::XmlReading(std::string_view input, const XPathTreeNode& root, const std::string& stopPath,
@@ -352,8 +359,8 @@ void XmlReading::endElement(const XMLCh*, const XMLCh*, const XMLCh* qname)
         return;
     }
     const Element& element = m_state.open.back();
-    const auto [begin, end] = element.tag;
-    const bool isEmpty = isEmptyTag(element.tag);
+    const auto [begin, end] = element.startTag;
+    const bool isEmpty = isEmptyTag(element.startTag);
     const TagCursor::Tag endTag = isEmpty ? TagCursor::Tag{end, end} : m_state.tags.nextEndTag();
     recordAndStop(
         {m_input.substr(end, endTag.begin - end), m_input.substr(begin, endTag.end - begin), element.namespaces});
@@ -364,7 +371,7 @@ void XmlReading::endElement(const XMLCh*, const XMLCh*, const XMLCh* qname)
 
 void XmlReading::readAttributes(const Element& element)
 {
-    forEachAttribute(m_input.substr(element.tag.begin, element.tag.end - element.tag.begin),
+    forEachAttribute(m_input.substr(element.startTag.begin, element.startTag.end - element.startTag.begin),
                      [&](std::string_view name, std::string_view value) {
                          m_state.path.push(std::string(name), XPath::ANY, XPath::StepKind::Attribute);
                          recordAndStop({value, {}, element.namespaces});

@@ -17,8 +17,10 @@ enum XmlStatus : std::uint32_t
     XML_OK = 0,
     XML_WRONG_ENCODING = 1,
     XML_PARSER_FAILED = 2,
-    XML_NOT_WELL_FORMED = 3, // what was found before the error is there
-    XML_NO_RESULTS = 5,      // asked for findings inside a node that has none
+    /// What was found before the error is there.
+    XML_NOT_WELL_FORMED = 3,
+    /// Somebody asked for findings inside a node that has none.
+    XML_NO_RESULTS = 5,
 };
 
 /// What a read has found: for each node of the request, by its place or its name, the places in the input. Texts are
@@ -27,22 +29,28 @@ class XmlResultSet
 {
 public:
     using ParseException = xml::ParseException;
-    using Namespaces = std::map<std::string, std::string>; // URI by prefix
+    /// Each prefix and its URI.
+    using Namespaces = std::map<std::string, std::string>;
     static constexpr std::size_t NONE = static_cast<std::size_t>(-1);
 
     struct Occurrence
     {
-        std::string_view content; // of an element without its tags, of an attribute without its quotes
-        std::string_view element; // with its tags; empty for an attribute
-        std::shared_ptr<const Namespaces> namespaces; // declared on the element itself; null for none
+        /// What stands between the tags of an element or the quotes of an attribute.
+        std::string_view content;
+        /// The element with its tags; empty for an attribute.
+        std::string_view element;
+        /// Only those that the element itself declares; null for none.
+        std::shared_ptr<const Namespaces> namespaces;
     };
 
     /// The findings of one request node inside one occurrence of its parent.
     struct Row
     {
-        std::string name; // as in the request; empty when nothing was found
+        /// The node's name in the request; empty when nothing was found.
+        std::string name;
         std::vector<Occurrence> occurrences;
-        std::vector<std::vector<Row>> children; // for each occurrence a row for each child node
+        /// Each occurrence has a row for each child node.
+        std::vector<std::vector<Row>> children;
     };
     using Rows = std::vector<Row>;
 

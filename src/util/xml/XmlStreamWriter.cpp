@@ -24,8 +24,8 @@ std::string XmlStreamWriter::getPrefix(const std::string& uri) const
 {
     if (uri == m_defaultNamespace)
         return "";
-    const auto prefix = m_prefixes.find(uri);
-    if (prefix == m_prefixes.end() || prefix->second.empty())
+    const auto prefix = m_prefixByUri.find(uri);
+    if (prefix == m_prefixByUri.end() || prefix->second.empty())
         throw XmlStreamWriterException("Namensraum nicht gefunden");
     return prefix->second;
 }
@@ -64,7 +64,7 @@ void XmlStreamWriter::openTag(const std::string& name, Tag tag)
     if (!m_defaultNamespaceWritten && !m_defaultNamespace.empty())
         writeDefaultNamespace(m_defaultNamespace);
     m_defaultNamespaceWritten = true;
-    m_lastClosed = tag == Tag::Empty;
+    m_lastEndedElement = tag == Tag::Empty;
 }
 
 void XmlStreamWriter::writeStartDocument(const std::string& encoding, const std::string& version)
@@ -101,10 +101,10 @@ void XmlStreamWriter::endElement()
         throw XmlStreamWriterException("Fehler beim schreiben eines Elementendes: Es gibt kein offenes Element.");
     const std::string name = std::move(m_openElements.back());
     m_openElements.pop_back();
-    if (m_lastClosed)
+    if (m_lastEndedElement)
         breakLine();
     append("</" + name + ">");
-    m_lastClosed = true;
+    m_lastEndedElement = true;
 }
 
 void XmlStreamWriter::closeAllElements()

@@ -30,7 +30,7 @@ public:
     void setDefaultNamespace(const std::string& uri) { m_defaultNamespace = uri; }
     /// For an output that stands inside a document that declares the default namespace.
     void setDefaultNamespaceWritten(bool written) { m_defaultNamespaceWritten = written; }
-    void setPrefix(const std::string& prefix, const std::string& uri) { m_prefixes[uri] = prefix; }
+    void setPrefix(const std::string& prefix, const std::string& uri) { m_prefixByUri[uri] = prefix; }
     /// Empty for the default namespace.
     std::string getPrefix(const std::string& uri) const;
 
@@ -96,13 +96,13 @@ private:
     std::string m_encoding;
     std::string& m_output;
     std::deque<std::string> m_openElements;
-    std::map<std::string, std::string> m_prefixes; // by URI
+    std::map<std::string, std::string> m_prefixByUri;
     std::string m_defaultNamespace;
     bool m_defaultNamespaceWritten = false;
     Tag m_tag = Tag::None;
     bool m_indent;
     bool m_anythingWritten = false;
-    bool m_lastClosed = false; // the last markup ended an element
+    bool m_lastEndedElement = false;
 };
 
 } // namespace wabo::util::xml
