@@ -27,7 +27,8 @@ private:
 
 using TextMap = std::map<std::string, std::string>;
 
-/// The values of one object of the meta model by key. Data kind, groups and fields hold one each.
+/// The values of one object of the meta model by key. Data kind, groups and fields hold one each, for callers outside;
+/// the engine asks their plain operations.
 class MetaEntity : public IMetaEntity
 {
 public:
