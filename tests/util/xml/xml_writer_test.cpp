@@ -48,10 +48,13 @@ TEST(XmlStreamWriter, RefusesWrongCalls)
     EXPECT_EQ(xml, "<p:a><![CDATA[x]]]]><![CDATA[>y]]><!----&gt;--></p:a>");
 }
 
-TEST(Transcoding, KeepsWhatItCanOfABrokenText)
+TEST(Transcoding, TreatsABrokenTextAsTheModeSays)
 {
     const char16_t broken[] = {u'a', 0xD800, u'b', 0};
     EXPECT_EQ(toUtf8(broken), "a?b");
+    EXPECT_EQ(toUtf8(broken, TranscodeErrorMode::Empty), "");
+    EXPECT_THROW(toUtf8(broken, TranscodeErrorMode::Throw), std::runtime_error);
+    EXPECT_EQ(createTranscoder("unknown"), nullptr);
 }
 
 } // namespace
