@@ -5,9 +5,7 @@
 #include "hostsim/Host.h"
 #include "hostsim/Plugin.h"
 #include "hostsim/Request.h"
-#include "rules/meta/DatenImpl.h"
-#include "rules/meta/LoggerImpl.h"
-#include "validators/2026/Meta_wabo_krowermaessigung_2026.h"
+#include "tests/applications/applications.h"
 
 #include <benchmark/benchmark.h>
 #include <cstdio>
@@ -16,55 +14,10 @@
 #include <xercesc/util/PlatformUtils.hpp>
 
 using namespace hostsim;
-using namespace tandorrules_53_0;
 using namespace wabo::plugin2::iface;
 
 namespace
 {
-
-/// A value that the field takes.
-std::string findWert(const IMetaFeld& feld, std::int32_t index)
-{
-    if (const auto* werte = boost::any_cast<std::vector<std::string>>(&feld.getWert(IMetaFeld::KEY_EnumerationWerte)))
-        return (*werte)[static_cast<std::size_t>(index - 1) % werte->size()];
-    for (const char* wert : {"2026", "1113012345678", "67013432591", "100", "10", "1", "1.00", "01.01.2020", "202001",
-                             "S", "true", "12345", "+49", "a@b.de"})
-        try
-        {
-            feld.konvertiere(wert, nullptr, false, nullptr);
-            return wert;
-        }
-        catch (const FormalUngueltigException&)
-        {
-        }
-    return "x";
-}
-
-/// Fills every field of every entry that the group may have.
-void fuelle(const IMetaContainer& container, std::vector<std::int32_t> indices, DatenImpl& daten)
-{
-    const long maximum = boost::any_cast<std::vector<long>>(container.getWert(IMetaContainer::KEY_MaxIndices)).back();
-    for (std::int32_t index = 1; index <= maximum; ++index)
-    {
-        std::vector<std::int32_t> eintrag = indices;
-        eintrag.push_back(index);
-        std::vector<std::int32_t> feldIndices = eintrag;
-        feldIndices.push_back(1);
-        for (const auto* feld :
-             boost::any_cast<MetaContainer::FelderListe>(container.getWert(IMetaContainer::KEY_FelderListe)))
-        {
-            const auto& eingefuegt =
-                boost::any_cast<const std::string&>(feld->getWert(IMetaFeld::KEY_EingefuegtKennzeichen));
-            if (eingefuegt != "J" && eingefuegt != "P")
-                daten.addWert(RtExternalIdentifier(boost::any_cast<std::string>(feld->getWert(IMetaFeld::KEY_PfadName)),
-                                                   feldIndices),
-                              findWert(*feld, index));
-        }
-        for (const auto* kind :
-             boost::any_cast<MetaContainer::ContainerListe>(container.getWert(IMetaContainer::KEY_ContainerListe)))
-            fuelle(*kind, eintrag, daten);
-    }
-}
 
 std::string readSample()
 {
@@ -72,27 +25,11 @@ std::string readSample()
     return {std::istreambuf_iterator<char>(datei), {}};
 }
 
-/// The sample with a payload in which every repeated group has all entries that it may have.
-std::string makeLargest()
-{
-    const auto& meta = wabo_krowermaessigung_2026::Meta_wabo_krowermaessigung_2026::getInstance();
-    DatenImpl daten;
-    for (const auto* abschnitt :
-         boost::any_cast<MetaContainer::ContainerListe>(meta.getWert(IMetaDatenartVZApp::KEY_ContainerListe)))
-        fuelle(*abschnitt, {}, daten);
-    LoggerImpl logger;
-    const auto* writer = boost::any_cast<const IXMLWriter*>(meta.getWert(IMetaDatenartVZApp::KEY_XMLWriter));
-    const std::string payload = writer->write(daten, {}, nullptr, {}, logger);
-    const std::string sample = readSample();
-    const std::string anfang = "<Nutzdaten>";
-    return sample.substr(0, sample.find(anfang) + anfang.size()) + payload + sample.substr(sample.find("</Nutzdaten>"));
-}
-
+/// The sample and the largest application; made before anything is timed.
 const std::string& submission(bool largest)
 {
-    static const std::string sample = readSample();
-    static const std::string groesste = makeLargest();
-    return largest ? groesste : sample;
+    static const std::string submissions[] = {readSample(), applications::makeLargest(2026)};
+    return submissions[largest];
 }
 
 int check(const std::string& xml)
@@ -127,6 +64,7 @@ int main(int argc, char** argv)
 {
     xercesc::XMLPlatformUtils::Initialize();
     host().settings.texte[setting::TEST_DATUM] = "20260615120000";
+    submission(true);
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();
     for (const bool largest : {false, true})
