@@ -8,6 +8,7 @@
 
 #include <exception>
 #include <fstream>
+#include <functional>
 #include <iostream>
 #include <iterator>
 #include <stdexcept>
@@ -21,7 +22,7 @@ namespace
 
 constexpr const char* USAGE =
     R"(usage: hostsim [check] FILE... [--date YYYYMMDDhhmmss] [--year YEAR] [--hints] [--log] [--json]
-       hostsim write FILE          the submission's data blocks, read and written back
+       hostsim write FILE...       the submission's data blocks, read and written back
        hostsim lists YEAR [FIELD]  suggestions for fields
        hostsim info YEAR           properties of the plug-in
        hostsim services            what the plug-in registers
@@ -51,6 +52,26 @@ void printLog()
 {
     for (const auto& [level, text] : host().log.take())
         std::cout << "  [" << level << "] " << text << '\n';
+}
+
+/// A file that fails doesn't keep the others from their turn.
+int forEachFile(const std::vector<std::string>& dateien, const std::function<void(const std::string&)>& aufgabe)
+{
+    int status = 0;
+    for (const std::string& datei : dateien)
+    {
+        try
+        {
+            aufgabe(datei);
+        }
+        catch (const std::exception& fehler)
+        {
+            std::cerr << "hostsim: " << datei << ": " << fehler.what() << '\n';
+            status = 1;
+        }
+        printLog();
+    }
+    return status;
 }
 
 int checkFiles(const std::vector<std::string>& argumente)
@@ -83,38 +104,29 @@ int checkFiles(const std::vector<std::string>& argumente)
     if (dateien.empty())
         throw FalscherAufruf("no file to check");
 
-    int status = 0;
-    for (const std::string& datei : dateien)
-    {
-        try
-        {
-            const Ergebnis ergebnis = check(readFile(datei), auftrag);
-            (alsJson ? printJson : printText)(std::cout, datei, ergebnis);
-            if (!istVerarbeitet(ergebnis.code))
-                throw std::runtime_error(failure(ergebnis.code));
-        }
-        catch (const std::exception& fehler)
-        {
-            std::cerr << "hostsim: " << datei << ": " << fehler.what() << '\n';
-            status = 1;
-        }
-        printLog();
-    }
-    return status;
+    return forEachFile(dateien, [&](const std::string& datei) {
+        const Ergebnis ergebnis = check(readFile(datei), auftrag);
+        (alsJson ? printJson : printText)(std::cout, datei, ergebnis);
+        if (!istVerarbeitet(ergebnis.code))
+            throw std::runtime_error(failure(ergebnis.code));
+    });
 }
 
-int writeBack(const std::string& datei)
+int writeBack(const std::vector<std::string>& dateien)
 {
-    Request request(readFile(datei));
-    const auto service =
-        plugin().createService<ITandorDataProcessingService>(ServiceKind::DataProcessing, findJahr(request.getXml()));
-    int code = service->readNutzdaten(&request);
-    if (code == WABO_OK)
-        code = service->writeNutzdaten(&request);
-    if (code != WABO_OK)
-        throw std::runtime_error(datei + ": " + failure(code));
-    std::cout << request.geschrieben << '\n';
-    return 0;
+    return forEachFile(dateien, [&](const std::string& datei) {
+        if (dateien.size() > 1)
+            std::cout << datei << '\n';
+        Request request(readFile(datei));
+        const auto service = plugin().createService<ITandorDataProcessingService>(ServiceKind::DataProcessing,
+                                                                                  findJahr(request.getXml()));
+        int code = service->readNutzdaten(&request);
+        if (code == WABO_OK)
+            code = service->writeNutzdaten(&request);
+        if (code != WABO_OK)
+            throw std::runtime_error(failure(code));
+        std::cout << request.geschrieben << '\n';
+    });
 }
 
 int printLists(const std::string& jahr, const std::string& feld)
@@ -165,8 +177,8 @@ int run(std::vector<std::string> argumente)
     }
     if (befehl == "services" && anzahl <= 1)
         return listServices();
-    if (befehl == "write" && anzahl == 2)
-        return writeBack(argumente[1]);
+    if (befehl == "write" && anzahl >= 2)
+        return writeBack({argumente.begin() + 1, argumente.end()});
     if (befehl == "lists" && (anzahl == 2 || anzahl == 3))
         return printLists(argumente[1], anzahl == 3 ? argumente[2] : "");
     if (befehl == "info" && anzahl == 2)
