@@ -44,9 +44,8 @@ void KAZDaten::dump() const
     if (!logger || !logger->isEnabled(LOG_ABLAUF))
         return;
     log(LOG_ABLAUF, "KAZDaten  Nutzdaten mit " + std::to_string(m_werte.size()) + " Feldern.");
-    for (auto werte = m_werte.begin(); !werte.istAmEnde(); werte.weiter())
+    for (const auto& [feld, wert] : m_werte)
     {
-        const KAZIdentifier& feld = werte.get().feld;
         std::string indices;
         for (const std::int32_t index : feld.getIndices())
             indices += (indices.empty() ? "" : ", ") + std::to_string(index);

@@ -21,6 +21,8 @@ public:
     /// The prefix is the block's place in the submission; it leads every path that getFeldPfad answers.
     explicit KAZDaten(std::string pfadPrefix) : m_pfadPrefix(std::move(pfadPrefix)) {}
 
+    /// All values, for loops: `for (const auto& [feld, wert] : block.getWerte())`.
+    const Werte& getWerte() const { return m_werte; }
     std::string getWert(const tandorrules_53_0::IIdentifier& feld) const override;
     std::string getFeldPfad(const tandorrules_53_0::IIdentifier& feld) const override;
     std::unique_ptr<tandorrules_53_0::IDatenIterator> createIterator() const override;

@@ -14,10 +14,10 @@ class WerteIterator : public Iteratoren...
 public:
     explicit WerteIterator(const Werte& werte) : m_position(werte.begin()) {}
 
-    bool hasNext() const override { return !m_position.istAmEnde(); }
-    void next() override { m_position.weiter(); }
-    const tandorrules_53_0::IIdentifier* getIdentifier() const override { return &m_position.get().feld; }
-    std::string getWert() const override { return m_position.get().wert; }
+    bool hasNext() const override { return m_position != std::default_sentinel; }
+    void next() override { ++m_position; }
+    const tandorrules_53_0::IIdentifier* getIdentifier() const override { return &m_position->feld; }
+    std::string getWert() const override { return m_position->wert; }
 
 protected:
     Werte::Position m_position;
@@ -29,7 +29,7 @@ class KAZDatenIterator : public WerteIterator<tandorrules_53_0::IDatenIterator, 
 public:
     using WerteIterator::WerteIterator;
 
-    const plugin2::iface::IPrintIdentifier* getPrintIdentifier() const override { return &m_position.get().feld; }
+    const plugin2::iface::IPrintIdentifier* getPrintIdentifier() const override { return &m_position->feld; }
 };
 
 } // namespace wabo::kaz2

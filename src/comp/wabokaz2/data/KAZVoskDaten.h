@@ -16,6 +16,7 @@ using KAZVoskDatenIterator = WerteIterator<tandorrules_53_0::IVoskDatenIterator>
 class KAZVoskDaten : public tandorrules_53_0::IVoskDaten
 {
 public:
+    const Werte& getReferenzIds() const { return m_referenzIds; }
     std::string getReferenzId(const tandorrules_53_0::IIdentifier& feld) const override;
     void setReferenzId(const tandorrules_53_0::IIdentifier& feld, const std::string& id) override;
     std::string getVoskId() const override { return m_voskId; }

@@ -2,6 +2,7 @@
 
 #include "comp/wabokaz2/data/KAZIdentifier.h"
 
+#include <iterator>
 #include <map>
 #include <string>
 #include <string_view>
@@ -27,21 +28,23 @@ private:
     using Felder = std::map<std::string_view, Vorkommen>;
 
 public:
-    /// Values may be added to other fields meanwhile.
+    /// Stays valid while values are added to other fields.
     class Position
     {
     public:
         explicit Position(const Felder& felder) : m_feld(felder.begin()), m_ende(felder.end()) {}
 
-        bool istAmEnde() const { return m_feld == m_ende; }
-        const Eintrag& get() const { return m_feld->second[m_index]; }
-        void weiter()
+        bool operator==(std::default_sentinel_t) const { return m_feld == m_ende; }
+        const Eintrag& operator*() const { return m_feld->second[m_index]; }
+        const Eintrag* operator->() const { return &**this; }
+        Position& operator++()
         {
             if (++m_index == m_feld->second.size())
             {
                 ++m_feld;
                 m_index = 0;
             }
+            return *this;
         }
 
     private:
@@ -51,6 +54,7 @@ public:
     };
 
     Position begin() const { return Position(m_felder); }
+    std::default_sentinel_t end() const { return {}; }
     std::size_t size() const { return m_anzahl; }
     bool empty() const { return m_anzahl == 0; }
     void clear();

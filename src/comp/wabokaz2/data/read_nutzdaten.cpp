@@ -100,8 +100,8 @@ int readXml(iface::IHostContext* context, std::string_view nutzdaten, std::size_
         {
             block.setVoskDaten(voskDaten);
             if (auto* erklaerung = dynamic_cast<KAZEErklDaten*>(&block))
-                for (const auto alias = aliase.createIterator(); alias->hasNext(); alias->next())
-                    erklaerung->addPrivateKennnummer(*alias->getIdentifier(), alias->getWert());
+                for (const auto& [feld, kennnummer] : aliase.getWerte())
+                    erklaerung->addPrivateKennnummer(feld, kennnummer);
             else
                 log(iface::LOG_FEHLER, "Nutzdaten liegen nicht im erwartetem Typ vor.");
         }

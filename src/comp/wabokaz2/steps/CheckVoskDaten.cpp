@@ -86,11 +86,9 @@ int CheckVoskDaten::checkReferenzIds(KAZDaten& block) const
 {
     const std::string ticket = "\"" + block.getNutzdatenTicket() + "\"";
     std::set<std::string> gesehen;
-    for (const auto ids = block.getVoskDaten().createIterator(); ids->hasNext(); ids->next())
+    for (const auto& [feld, id] : block.getVoskDaten().getReferenzIds())
     {
-        const IIdentifier& feld = *ids->getIdentifier();
         const std::string pfad = "\"" + toFeldPfad(feld) + "\"";
-        const std::string id = ids->getWert();
         if (std::string fehler; !isUuid(id, fehler))
             return fail(WABO_IO_READER_VOSK_REFERENZID_UNGUELTIG,
                         "VoskDaten: Nutzdatenblock " + ticket + ", ReferenzID von Feld " + pfad +

@@ -52,14 +52,9 @@ int CheckAnhaengeVersion::process(IProcessingOptions&, KAZDaten& block, const St
 int CheckAnhaengeSchluesselRueckmeldung::process(IProcessingOptions&, KAZDaten& block, const StepContext& context,
                                                  IProcessingResult&)
 {
-    for (const auto werte = block.createIterator(); werte->hasNext(); werte->next())
-    {
-        const auto& feld = *werte->getIdentifier();
-        if (feld.getName() != "/Anhaenge/Anhaenge/Rueckmeldung/SchluesselRueckmeldung")
-            continue;
-        const std::string schluessel = werte->getWert();
-        return schluessel.empty() ? WABO_OK : checkSchluessel(schluessel, toFeldPfad(feld), context.getContext());
-    }
+    for (const auto& [feld, schluessel] : block.getWerte())
+        if (feld.getName() == "/Anhaenge/Anhaenge/Rueckmeldung/SchluesselRueckmeldung")
+            return schluessel.empty() ? WABO_OK : checkSchluessel(schluessel, toFeldPfad(feld), context.getContext());
     return WABO_OK;
 }
 

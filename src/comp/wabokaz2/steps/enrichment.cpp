@@ -31,12 +31,10 @@ int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block
         return WABO_OK;
     const std::string inhalt = m_anhangPfad + "Dateiinhalt";
     const std::string groesse = m_anhangPfad + "Dateigroesse";
-    for (const auto werte = block.createIterator(); werte->hasNext(); werte->next())
+    for (const auto& [feld, wert] : block.getWerte())
     {
-        const auto& feld = *werte->getIdentifier();
         if (feld.getName() != inhalt)
             continue;
-        const std::string wert = werte->getWert();
         const auto zeichen = std::count_if(wert.begin(), wert.end(), istBase64Zeichen);
         block.addWert(KAZIdentifier(groesse, feld.getIndices()), std::to_string(zeichen * 3 / 4));
     }

@@ -93,9 +93,9 @@ int CheckEingefuegtKennzeichen::process(IProcessingOptions&, KAZDaten& block, co
 {
     int code = WABO_OK;
     std::string erlaubt; // the field last found to be in order: its values follow each other
-    for (const auto werte = block.createIterator(); werte->hasNext(); werte->next())
+    for (const Werte::Eintrag& eintrag : block.getWerte())
     {
-        const std::string& name = werte->getIdentifier()->getName();
+        const std::string& name = eintrag.feld.getName();
         if (name == erlaubt)
             continue;
         try

@@ -59,9 +59,8 @@ int readTestDatum(const IProcessingOptions& options, const StepContext& context,
 int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, IProcessingResult& result, int& anzahl)
 {
     std::string letztesFeld; // its values follow each other
-    for (const auto werte = block.createIterator(); werte->hasNext(); werte->next())
+    for (const auto& [feld, wert] : block.getWerte())
     {
-        const IIdentifier& feld = *werte->getIdentifier();
         if (feld.getName() == letztesFeld)
             continue;
         try
