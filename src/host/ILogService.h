@@ -18,10 +18,11 @@ enum LogLevel : int
 /// The host's log; shared by the process, nobody releases it. Its factory takes no context.
 class ILogService
 {
+protected:
+    virtual ~ILogService() = default;
+
 public:
     static constexpr int FACTORY_ID = 8;
-
-    virtual ~ILogService() = default;
 
     virtual void log(int level, const std::string& text) = 0;
     virtual bool isEnabled(int level) const = 0;

@@ -8,10 +8,11 @@ namespace wabo::plugin2::iface
 /// The host's settings; shared by the process, nobody releases them. Each read answers 0 when the key exists.
 class ISettings
 {
+protected:
+    virtual ~ISettings() = default;
+
 public:
     static constexpr int FACTORY_ID = 1;
-
-    virtual ~ISettings() = default;
 
     virtual int getText(const std::string& key, std::string& wert) const = 0;
     virtual int getBool(const std::string& key, bool& wert) const = 0;

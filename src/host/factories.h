@@ -2,21 +2,32 @@
 
 #include "host/IHostContext.h"
 
+#include <memory>
+
 namespace wabo::plugin2::iface
 {
 
-/// Makes a host object; null when the host has none. See the interface whose FACTORY_ID it is for who owns the object.
+/// Answers a host object, or null when the host has none. Whether it is a new one or shared by the process stands at
+/// the interface whose FACTORY_ID it is.
 using FactoryFunc = void* (*)(IHostContext* context);
 
 /// The one function that the plug-in expects the host's process to export; null for an id that the host does not know.
 __attribute__((visibility("default"))) FactoryFunc getFactoryFuncById(int id);
 
-/// A host object of the interface T, or null when the host lacks the factory or the object.
+/// The host's shared object of the interface T, or null when the host lacks the factory or the object.
 template <class T>
-T* createHostObject(IHostContext* context)
+T* getHostObject(IHostContext* context)
 {
     const FactoryFunc factory = getFactoryFuncById(T::FACTORY_ID);
     return factory ? static_cast<T*>(factory(context)) : nullptr;
+}
+
+/// The same for an interface whose factory makes a new object each time. A shared object has no public destructor, so
+/// that nobody takes it for a new one.
+template <class T>
+std::unique_ptr<T> createHostObject(IHostContext* context)
+{
+    return std::unique_ptr<T>(getHostObject<T>(context));
 }
 
 } // namespace wabo::plugin2::iface

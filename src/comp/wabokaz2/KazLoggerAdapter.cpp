@@ -7,7 +7,7 @@ namespace wabo::kaz2
 
 using namespace plugin2::iface;
 
-KazLoggerAdapter::KazLoggerAdapter(IHostContext* context) : m_settings(createHostObject<ISettings>(context)) {}
+KazLoggerAdapter::KazLoggerAdapter(IHostContext* context) : m_settings(getHostObject<ISettings>(context)) {}
 
 bool KazLoggerAdapter::isTimingEnabled() const
 {

@@ -17,7 +17,7 @@ namespace
 
 int checkSchluessel(const std::string& schluessel, const std::string& element, IHostContext* context)
 {
-    const std::unique_ptr<IPublicKeyChecker> checker(createHostObject<IPublicKeyChecker>(context));
+    const auto checker = createHostObject<IPublicKeyChecker>(context);
     if (!checker)
         return fail(WABO_GLOBAL_INTERNER_FEHLER,
                     "Das Element " + element +

@@ -131,7 +131,7 @@ int CheckPrintWriteAccess::process(IProcessingRequest& request, const StepContex
         return WABO_GLOBAL_ILLEGAL_STATE;
     if (!getFactoryFuncById(IFileSystemObject::FACTORY_ID))
         return fail(WABO_GLOBAL_INTERNER_FEHLER, "Factory fuer Dateisystemobjekt kann nicht instanziiert werden");
-    const std::unique_ptr<IFileSystemObject> datei(createHostObject<IFileSystemObject>(context.getContext()));
+    const auto datei = createHostObject<IFileSystemObject>(context.getContext());
     if (!datei)
         return fail(WABO_GLOBAL_INTERNER_FEHLER, "Dateisystemobjekt kann nicht instanziiert werden");
     for (std::size_t i = 0; i < liste->getSize(); ++i)

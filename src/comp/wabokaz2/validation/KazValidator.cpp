@@ -32,7 +32,7 @@ std::uint32_t getRegelart(const IProcessingOptions& options)
 /// Replaces the moment of the run by the host's test date, if there is one. Answers a result code.
 int readTestDatum(const IProcessingOptions& options, const StepContext& context, boost::posix_time::ptime& runDate)
 {
-    const auto* settings = createHostObject<ISettings>(context.getContext());
+    const auto* settings = getHostObject<ISettings>(context.getContext());
     if (!settings)
         return WABO_OK;
     std::string datum;

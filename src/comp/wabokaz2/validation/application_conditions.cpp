@@ -37,7 +37,7 @@ bool isPrivilegedHersteller(const std::string& herstellerId, const StepContext* 
         log(LOG_FEHLER, "Die Hersteller-ID " + herstellerId + " ist nicht numerisch");
         return false;
     }
-    const auto* settings = createHostObject<ISettings>(context ? context->getContext() : nullptr);
+    const auto* settings = getHostObject<ISettings>(context ? context->getContext() : nullptr);
     std::string liste;
     if (!settings || settings->getText(setting::PRIVILEGIERTE_HERSTELLER, liste) != 0)
         return false;
