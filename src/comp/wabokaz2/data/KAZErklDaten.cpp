@@ -15,12 +15,12 @@ void KAZErklDaten::dump() const
 
 std::string KAZErklDaten::getVorsatz(Vorsatz vorsatz) const
 {
-    return getWert(KAZIdentifier(getVorsatzPfad(vorsatz), false));
+    return getWert(KAZIdentifier(getVorsatzPfad(vorsatz), {1, 1}));
 }
 
 void KAZErklDaten::setVorsatz(Vorsatz vorsatz, const std::string& wert)
 {
-    addWert(KAZIdentifier(getVorsatzPfad(vorsatz), false), wert);
+    addWert(KAZIdentifier(getVorsatzPfad(vorsatz), {1, 1}), wert);
 }
 
 const char* KAZErklDaten::getVorsatzPfad(Vorsatz vorsatz) const

@@ -28,12 +28,6 @@ KAZIdentifier::KAZIdentifier(std::string name, std::vector<std::int32_t> indices
         throw std::invalid_argument(OHNE_INDEX);
 }
 
-KAZIdentifier::KAZIdentifier(std::string pfad, bool countLevels)
-    : m_name(std::make_shared<std::string>(std::move(pfad))),
-      m_indices(countLevels ? std::count(m_name->begin(), m_name->end(), '/') : 2, 1)
-{
-}
-
 KAZIdentifier::KAZIdentifier(const IIdentifier& identifier)
     : KAZIdentifier(identifier.getName(), identifier.getIndices(), identifier.getRootIndex())
 {

@@ -20,8 +20,6 @@ public:
     /// Throws std::invalid_argument without an index, as does every constructor that takes indices.
     KAZIdentifier(std::string name, std::vector<std::int32_t> indices,
                   std::int32_t rootIndex = tandorrules_53_0::OHNE_ROOT_INDEX);
-    /// The first occurrence of a path: with countLevels one index a level, otherwise two.
-    KAZIdentifier(std::string pfad, bool countLevels);
     explicit KAZIdentifier(const tandorrules_53_0::IIdentifier& identifier);
     /// Another occurrence of a field; the two share the name.
     KAZIdentifier(const KAZIdentifier& feld, const tandorrules_53_0::IIdentifier& vorkommen);

@@ -84,12 +84,12 @@ TEST(CheckVoskDaten, RefusesWhatIsNotWellFormed)
     {
         KAZDaten block("");
         for (const char* feld : {"/A/Eins", "/A/Zwei", "/A/Ohne", "/B/Auch", "/C/Eins"})
-            block.addWert(KAZIdentifier(feld, true), "Wert");
+            block.addWert(KAZIdentifier(feld, {1, 1}), "Wert");
         KAZVoskDaten& daten = block.getVoskDaten();
         daten.setVoskId(voskId);
         daten.setVerifikationsId(verifikationsId);
         for (const auto& [feld, id] : referenzIds)
-            daten.setReferenzId(KAZIdentifier(feld, true), id);
+            daten.setReferenzId(KAZIdentifier(feld, {1, 1}), id);
         EXPECT_EQ(check({meta, true, false, ""}, block), code)
             << voskId << " " << verifikationsId << " " << (referenzIds.empty() ? "" : referenzIds.back().first);
     }

@@ -140,7 +140,7 @@ TEST(KAZIdentifier, IsWrittenAsPath)
     const Fall cases[] = {
         {{"/A/B/C", {2, 3, 4}}, "/A[2]/B[3]/C[4]", "C/2.4"},
         {{"/A/B/C", {1, 1}, 3}, "/A[1]/B[*]/C[1]", "C/1.1@3"},
-        {{"/A/B", {-5}, OHNE}, "/A[*]/B[0]", "B/-5.-5"},
+        {{"/A/B", {-5}}, "/A[*]/B[0]", "B/-5.-5"},
         {{"A", {1}, 0}, "", "A/1.1@0"},
     };
     for (const auto& [feld, feldPfad, kurzPfad] : cases)
