@@ -19,7 +19,7 @@ int TandorMorvillaDataProcessingService::readNutzdaten(IProcessingRequest* reque
     return hostCall("readNutzdaten", WABO_GLOBAL_UNKNOWN, [&] {
         const auto* reader =
             boost::any_cast<const IXMLReader*>(m_validator.getMeta().getWert(IMetaDatenartVZApp::KEY_XMLReader));
-        const int code = kaz2::readNutzdaten(getContext(), *request, reader, false);
+        const int code = kaz2::readNutzdaten(getContext(), *request, reader);
         return code == WABO_OK ? code : fail(code, "Fehler beim Einlesen der Nutzdaten");
     });
 }
@@ -34,7 +34,7 @@ int TandorMorvillaDataProcessingService::writeNutzdaten(IProcessingRequest* requ
     return hostCall("writeNutzdaten", WABO_GLOBAL_UNKNOWN, [&] {
         std::string xml;
         const int code = kaz2::writeNutzdaten(getContext(), m_validator.getMeta(),
-                                              dynamic_cast<KAZNutzdatenListe*>(request->getNutzdaten()), xml, false);
+                                              dynamic_cast<KAZNutzdatenListe*>(request->getNutzdaten()), xml);
         if (code == WABO_OK)
             request->setXml(xml);
         return code;

@@ -20,11 +20,11 @@ TandorMorvillaProcessingSteps::TandorMorvillaProcessingSteps(const tandorrules_5
 {
     const tandorrules_53_0::IMetaDatenartVZApp& meta = validator.getMeta();
 
-    auto block = make_unique<NutzdatenProcessingSteps>("");
+    auto block = make_unique<NutzdatenProcessingSteps>();
     block->add(make_unique<CheckNdhZusatzInfo>());
     block->add(make_unique<CheckEmpfaenger>(info));
     block->add(make_unique<CheckEingefuegtKennzeichen>(meta));
-    block->add(make_unique<CheckVoskDaten>(meta, false, false, ""));
+    block->add(make_unique<CheckVoskDaten>(meta));
     block->add(make_unique<CheckAnhaengeVersion>("3"));
     block->add(make_unique<CheckAnhaengeSchluesselRueckmeldung>());
     block->add(make_unique<AnreichernAnhaengeDateigroesse>(attachmentsPath));
@@ -34,7 +34,7 @@ TandorMorvillaProcessingSteps::TandorMorvillaProcessingSteps(const tandorrules_5
     block->add(make_unique<AnreichernOrdnungsbegriff>(make_unique<TandorMorvillaOrdnungsmerkmal>(meta)));
 
     m_steps.add(make_unique<CheckCompressedSize>(maxCompressedSize));
-    m_steps.add(make_unique<CheckMaxNumSammeldaten>(info, 0));
+    m_steps.add(make_unique<CheckMaxNumSammeldaten>(info));
     m_steps.add(make_unique<CheckNutzdatenTickets>());
     m_steps.add(make_unique<CheckPrintWriteAccess>());
     m_steps.add(make_unique<LoopNutzdaten>(std::move(block)));

@@ -12,6 +12,6 @@ namespace wabo::kaz2
 /// Writes data blocks back to XML, header and payload, one after the other. Answers a result code; the list may be
 /// null.
 int writeNutzdaten(plugin2::iface::IHostContext* context, const tandorrules_53_0::IMetaDatenartVZApp& meta,
-                   KAZNutzdatenListe* liste, std::string& xml, bool declarationCase);
+                   KAZNutzdatenListe* liste, std::string& xml, bool declarationCase = false);
 
 } // namespace wabo::kaz2

@@ -13,8 +13,8 @@ class CheckVoskDaten : public INutzdatenProcessingStep
 {
 public:
     /// With nurFuerTestmerker only submissions with one of the test markers (separated by "|", empty: any marker) may.
-    CheckVoskDaten(const tandorrules_53_0::IMetaDatenartVZApp& meta, bool erlaubt, bool nurFuerTestmerker,
-                   std::string testmerker)
+    explicit CheckVoskDaten(const tandorrules_53_0::IMetaDatenartVZApp& meta, bool erlaubt = false,
+                            bool nurFuerTestmerker = false, std::string testmerker = "")
         : m_meta(meta), m_erlaubt(erlaubt), m_nurFuerTestmerker(nurFuerTestmerker), m_testmerker(std::move(testmerker))
     {
     }

@@ -103,7 +103,7 @@ private:
 class NutzdatenProcessingSteps : public Composite<INutzdatenProcessingStep>
 {
 public:
-    explicit NutzdatenProcessingSteps(std::string name) : m_name(std::move(name)) {}
+    explicit NutzdatenProcessingSteps(std::string name = "") : m_name(std::move(name)) {}
 
     int process(plugin2::iface::IProcessingOptions& options, KAZDaten& block, const StepContext& context,
                 plugin2::iface::IProcessingResult& result) override;

@@ -27,7 +27,7 @@ class CheckMaxNumSammeldaten : public IProcessingStep
 {
 public:
     /// Without an error number (0) too many blocks are a failure, with one they are reported as a check error.
-    CheckMaxNumSammeldaten(const DataProcessingInfo& info, int fehlernummer)
+    explicit CheckMaxNumSammeldaten(const DataProcessingInfo& info, int fehlernummer = 0)
         : m_maximum(getAllowMultipleData(info)), m_fehlernummer(fehlernummer)
     {
     }

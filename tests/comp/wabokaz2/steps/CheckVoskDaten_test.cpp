@@ -90,7 +90,7 @@ TEST(CheckVoskDaten, RefusesWhatIsNotWellFormed)
         daten.setVerifikationsId(verifikationsId);
         for (const auto& [feld, id] : referenzIds)
             daten.setReferenzId(KAZIdentifier(feld, {1, 1}), id);
-        EXPECT_EQ(check({meta, true, false, ""}, block), code)
+        EXPECT_EQ(check(CheckVoskDaten(meta, true), block), code)
             << voskId << " " << verifikationsId << " " << (referenzIds.empty() ? "" : referenzIds.back().first);
     }
 }
@@ -101,8 +101,8 @@ TEST(CheckVoskDaten, KnowsWhoMaySendThem)
     const MetaDatenartVZApp meta({.vz = 2026, .datenart = "K", .annotationen = MIT_VOSK}, CONTAINER, FELDER);
     KAZDaten block("");
     block.getVoskDaten().setVoskId(VOSK_ID);
-    EXPECT_EQ(check({ohneVosk, true, false, ""}, block), WABO_IO_READER_VOSK_FEHLER);
-    EXPECT_EQ(check({meta, false, false, ""}, block), WABO_IO_READER_VOSK_FEHLER);
+    EXPECT_EQ(check(CheckVoskDaten(ohneVosk, true), block), WABO_IO_READER_VOSK_FEHLER);
+    EXPECT_EQ(check(CheckVoskDaten(meta), block), WABO_IO_READER_VOSK_FEHLER);
     struct Fall
     {
         const char* erlaubt;
@@ -116,7 +116,8 @@ TEST(CheckVoskDaten, KnowsWhoMaySendThem)
         {"1|77", "7", WABO_IO_READER_VOSK_FEHLER},
     };
     for (const auto& [erlaubt, testmerker, code] : cases)
-        EXPECT_EQ(check({meta, true, true, erlaubt}, block, testmerker), code) << erlaubt << " " << testmerker;
+        EXPECT_EQ(check(CheckVoskDaten(meta, true, true, erlaubt), block, testmerker), code)
+            << erlaubt << " " << testmerker;
 }
 
 } // namespace wabo::kaz2
