@@ -37,7 +37,10 @@ int readTestDatum(const IProcessingOptions& options, const StepContext& context,
         return WABO_OK;
     std::string datum;
     if (settings->getText(setting::TEST_DATUM, datum) != 0)
-        return fail(WABO_OK, "Die Einstellung 'test.datum' ist unbekannt.", LOG_WARNUNG);
+    {
+        log(LOG_WARNUNG, "Die Einstellung 'test.datum' ist unbekannt.");
+        return WABO_OK;
+    }
     if (datum.empty())
         return WABO_OK;
     if (!options.istTestfall())
@@ -155,7 +158,10 @@ int KazValidator::process(IProcessingOptions& options, KAZDaten& block, const St
         return fail(WABO_GLOBAL_PRUEF_FEHLER,
                     "Es wurden " + std::to_string(fehler) + " Plausibilisierungsfehler gefunden", LOG_WARNUNG);
     if (const int hinweise = ergebnis.getAnzahlHinweise())
-        return fail(WABO_GLOBAL_HINWEISE, "Es wurden " + std::to_string(hinweise) + " Hinweise gefunden", LOG_WARNUNG);
+    {
+        log(LOG_WARNUNG, "Es wurden " + std::to_string(hinweise) + " Hinweise gefunden");
+        return WABO_GLOBAL_HINWEISE;
+    }
     log(LOG_ABLAUF, "Beende Validierung: Keine Fehler gefunden");
     return WABO_OK;
 }
