@@ -95,6 +95,12 @@ struct Befund
     std::string regelPfad;
     std::string regelId;
     std::string meldung;
+
+    /// What to search the sources for: the name of the rule's row, or the key of a formal error.
+    std::string getRegel() const
+    {
+        return regelPfad.starts_with('/') ? regelPfad.substr(regelPfad.rfind('/') + 1) : regelId;
+    }
 };
 
 class Result : public wabo::plugin2::iface::IProcessingResult

@@ -111,7 +111,7 @@ void printText(std::ostream& out, const std::string& datei, const Ergebnis& erge
         out << "  " << (befund.istFehler ? "error" : "hint ") << "  " << feld.substr(0, feld.find('/'));
         if (!befund.zeile.empty())
             out << ", line " << befund.zeile;
-        out << "  " << feld << "  (" << befund.regelId << ")\n         " << lesbar(befund.meldung) << '\n';
+        out << "  " << feld << "  (" << befund.getRegel() << ")\n         " << lesbar(befund.meldung) << '\n';
     }
     out << "  " << ergebnis.code << ' ' << wabo::util::getErrorCodeName(ergebnis.code) << '\n';
 }

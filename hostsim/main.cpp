@@ -21,7 +21,7 @@ namespace
 {
 
 constexpr const char* USAGE =
-    R"(usage: hostsim [check] FILE... [--date YYYYMMDDhhmmss] [--year YEAR] [--hints] [--log] [--json]
+    R"(usage: hostsim [check] FILE... [--date YYYYMMDDhhmmss] [--year YEAR] [--hints] [--log] [--trace] [--json]
        hostsim write FILE...       the submission's data blocks, read and written back
        hostsim lists YEAR [FIELD]  suggestions for fields
        hostsim info YEAR           properties of the plug-in
@@ -92,8 +92,12 @@ int checkFiles(const std::vector<std::string>& argumente)
             auftrag.jahr = naechstes();
         else if (*wort == "--hints")
             auftrag.hinweise = true;
-        else if (*wort == "--log")
+        else if (*wort == "--log" || *wort == "--trace")
+        {
             host().log.keepFrom(LOG_REGELSPUR);
+            if (*wort == "--trace")
+                host().settings.texte[setting::REGELPROTOKOLL] = "true";
+        }
         else if (*wort == "--json")
             alsJson = true;
         else if (wort->starts_with("--"))

@@ -39,6 +39,7 @@ TEST(Processing, ReportsFindingsWithTheirPlace)
     EXPECT_EQ(lauf.verarbeite(), WABO_GLOBAL_PRUEF_FEHLER);
     ASSERT_EQ(lauf.result.befunde.size(), 2u);
     const Befund& befund = lauf.result.befunde[1];
+    EXPECT_EQ(befund.getRegel(), "Ermaessigung_20_044");
     EXPECT_EQ(befund.regelId, "Ermaessigung_044");
     EXPECT_EQ(befund.regelPfad, "/Werbungskosten/Arbeitsmittel/Ermaessigung_20_044");
     EXPECT_EQ(befund.feld, "/Werbungskosten[1]/Arbeitsmittel[1]/Summe[1]/ArbeitsmSumme[1]");
@@ -118,7 +119,7 @@ TEST(Processing, ReportsGroupsWithoutContent)
     Lauf lauf(ersetze(readSample("2025"), "</Ehegatte>", "<Adrkette/></Ehegatte>"));
     EXPECT_EQ(lauf.verarbeite(), WABO_GLOBAL_PRUEF_FEHLER);
     ASSERT_EQ(lauf.result.befunde.size(), 1u);
-    EXPECT_EQ(lauf.result.befunde[0].regelId, "kontextLeer");
+    EXPECT_EQ(lauf.result.befunde[0].getRegel(), "kontextLeer");
 }
 
 TEST(Processing, TakesTheReceiverAsFilingReferenceOfANewCase)
@@ -139,7 +140,7 @@ TEST(Processing, MeasuresAttachments)
     Lauf lauf(ersetze(readSample("2025"), "JVBERi0xLjQKJSBCZWlzcGllbAo=", gross));
     EXPECT_EQ(lauf.verarbeite(), WABO_GLOBAL_PRUEF_FEHLER);
     ASSERT_EQ(lauf.result.befunde.size(), 1u);
-    EXPECT_EQ(lauf.result.befunde[0].regelId, "Anhaenge_10");
+    EXPECT_EQ(lauf.result.befunde[0].getRegel(), "Dateigroesse_einzelner_Anhang_ueberschritten");
 }
 
 TEST(Processing, AcceptsOnlyOneDataBlock)
