@@ -41,7 +41,7 @@ public:
     std::map<std::string, std::string> texte;
 
     int getText(const std::string& key, std::string& wert) const override;
-    /// "true" is true.
+    /// Only the text "true" is true.
     int getBool(const std::string& key, bool& wert) const override;
 };
 

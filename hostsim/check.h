@@ -11,9 +11,9 @@ namespace hostsim
 
 struct Auftrag
 {
-    /// The assessment year; empty: as the payload says.
+    /// The assessment year; an empty text stands for the one that the payload names.
     std::string jahr;
-    /// YYYYMMDDhhmmss: checks as a test case of that moment; empty: as a real case of today.
+    /// With a moment (YYYYMMDDhhmmss) the submission is a test case of that moment, without one a real case of today.
     std::string datum;
     bool hinweise = false;
 };
@@ -35,7 +35,7 @@ Ergebnis check(const std::string& submission, const Auftrag& auftrag);
 
 /// The findings as people read them.
 void printText(std::ostream& out, const std::string& datei, const Ergebnis& ergebnis);
-/// The same as one line of JSON, complete.
+/// Everything that the plug-in says, as one line of JSON.
 void printJson(std::ostream& out, const std::string& datei, const Ergebnis& ergebnis);
 
 } // namespace hostsim

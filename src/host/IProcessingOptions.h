@@ -42,9 +42,9 @@ public:
     /// Asked only with hints: whether the error rules run beside them.
     virtual bool istMitFehlern() const = 0;
 
-    /// Whether the sender asks to skip the checks of the release date ...
+    /// Whether the sender asks to skip the checks of the release date.
     virtual bool istOhneFreigabedatum() const = 0;
-    /// ... and whether only privileged producers may do so.
+    /// Whether only privileged producers may skip them.
     virtual bool istFreigabedatumGeschuetzt() const = 0;
 
     virtual bool istDruckGewuenscht() const = 0;

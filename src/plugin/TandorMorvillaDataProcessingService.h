@@ -26,7 +26,7 @@ public:
     int writeNutzdaten(plugin2::iface::IProcessingRequest* request) override;
     int process(plugin2::iface::IProcessingRequest* request, plugin2::iface::IDefdatenProvider* defdaten,
                 plugin2::iface::IProcessingResult* result) override;
-    /// Not available yet.
+    /// Printing isn't built yet.
     int print(plugin2::iface::IProcessingRequest* request, plugin2::iface::IDefdatenProvider* defdaten,
               plugin2::iface::IPrintEngine* engine) override;
 

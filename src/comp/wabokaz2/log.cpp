@@ -38,7 +38,7 @@ TraceGuard::~TraceGuard()
     }
     catch (...)
     {
-        // a lost line must not end the host's process
+        // A lost line must not end the host's process.
     }
 }
 

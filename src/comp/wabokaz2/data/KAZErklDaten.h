@@ -40,7 +40,7 @@ class KAZErklDaten : public KAZDaten
 public:
     KAZErklDaten() : KAZDaten("") {}
 
-    /// Short paths: "StNr/1.1".
+    /// Names a field by its short path, "StNr/1.1".
     std::string getFeldPfad(const tandorrules_53_0::IIdentifier& feld) const override { return toKurzPfad(feld); }
     void dump() const override;
 

@@ -15,7 +15,7 @@ namespace
 {
 
 constexpr const char* OHNE_INDEX = "Es muss immer mindestens ein Index angegeben werden";
-constexpr std::int32_t INDEX_ALLE = -5; // shown as 0
+constexpr std::int32_t INDEX_ALLE = -5; // It stands for all occurrences and is shown as 0.
 
 } // namespace
 

@@ -21,7 +21,7 @@ public:
     KAZIdentifier(std::string name, std::vector<std::int32_t> indices,
                   std::int32_t rootIndex = tandorrules_53_0::OHNE_ROOT_INDEX);
     explicit KAZIdentifier(const tandorrules_53_0::IIdentifier& identifier);
-    /// Another occurrence of a field; the two share the name.
+    /// Makes another occurrence of a field; the two share the name.
     KAZIdentifier(const KAZIdentifier& feld, const tandorrules_53_0::IIdentifier& vorkommen);
 
     const std::string& getName() const override { return *m_name; }
@@ -42,9 +42,8 @@ bool operator==(const tandorrules_53_0::IIdentifier& a, const tandorrules_53_0::
 
 /// Path with occurrences: "/Kinder[2]/Vorname[1]".
 std::string toFeldPfad(const tandorrules_53_0::IIdentifier& identifier);
-/// An index in decimal; the one that stands for all occurrences is shown as 0.
+/// The index that stands for all occurrences is shown as 0.
 std::string indexText(std::int32_t index);
-/// The root index in decimal.
 std::string rootIndexText(std::int32_t rootIndex);
 /// Last name with first and last index, "StNr/1.1", and the root index if there is one: "StNr/1.1@3".
 std::string toKurzPfad(const tandorrules_53_0::IIdentifier& identifier);

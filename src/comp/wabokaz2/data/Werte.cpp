@@ -10,7 +10,7 @@ using tandorrules_53_0::IIdentifier;
 namespace
 {
 
-/// Of two occurrences of a field.
+/// Orders two occurrences of one field.
 bool istDavor(const Werte::Eintrag& eintrag, const IIdentifier& feld)
 {
     if (eintrag.feld.getRootIndex() != feld.getRootIndex())
@@ -21,7 +21,7 @@ bool istDavor(const Werte::Eintrag& eintrag, const IIdentifier& feld)
 template <class Vorkommen>
 auto findStelle(Vorkommen& vorkommen, const IIdentifier& feld)
 {
-    // Values mostly come in order.
+    // Values mostly come in order, and then each belongs at the end.
     if (istDavor(vorkommen.back(), feld))
         return vorkommen.end();
     return std::lower_bound(vorkommen.begin(), vorkommen.end(), feld, istDavor);

@@ -24,7 +24,7 @@ public:
     };
 
 private:
-    using Vorkommen = std::vector<Eintrag>; // never empty
+    using Vorkommen = std::vector<Eintrag>; // There is always at least one.
     using Felder = std::map<std::string_view, Vorkommen>;
 
 public:
@@ -70,7 +70,7 @@ private:
     /// The occurrence, which gets the text if it is new; the flag says whether it is.
     std::pair<Eintrag&, bool> findOrAdd(const tandorrules_53_0::IIdentifier& feld, std::string& wert);
 
-    Felder m_felder; // a key is the name of the first occurrence
+    Felder m_felder; // Each key is a view of the name that the first occurrence keeps.
     std::size_t m_anzahl = 0;
 };
 

@@ -78,8 +78,9 @@ int writeNutzdatenblock(iface::IHostContext* context, const IXMLWriter& xmlWrite
         writer.writeRaw(xmlWriter.write(block, block.getZusatzDaten(),
                                         declarationCase ? &block.getVoskDaten() : nullptr, {}, logger));
     }
-    catch (const std::exception& e) // also for data that the data kind does not know
+    catch (const std::exception& e)
     {
+        // The writer also throws for fields that the data kind doesn't know.
         return fail(WABO_GLOBAL_INTERNER_FEHLER, std::string("Fehler beim Erstellen der Nutzdaten: ") + e.what());
     }
     writer.closeAllElements();

@@ -28,7 +28,7 @@ bool hatAnnotation(const Entity& entity, const char* annotation)
     return !entity.getWertParams(Entity::KEY_Annotation, {std::string(annotation)}).empty();
 }
 
-/// Null for a UUID of version 4.
+/// Answers what is wrong with a UUID of version 4, or null.
 const char* findUuidFehler(const std::string& id)
 {
     if (id.size() != 36)
@@ -123,7 +123,8 @@ int CheckVoskDaten::checkReferenzIds(KAZDaten& block) const
 
 bool CheckVoskDaten::isVoskId(const std::string& id)
 {
-    constexpr std::string_view ALPHABET = "0123456789abcdefghijkmnopqrstuvwxyz"; // no l: it looks like 1
+    // The l is left out since it looks like 1.
+    constexpr std::string_view ALPHABET = "0123456789abcdefghijkmnopqrstuvwxyz";
     if (id.size() != 32 || !id.starts_with("rc"))
         return false;
     try

@@ -12,7 +12,8 @@ namespace wabo::kaz2
 class CheckVoskDaten : public INutzdatenProcessingStep
 {
 public:
-    /// With nurFuerTestmerker only submissions with one of the test markers (separated by "|", empty: any marker) may.
+    /// With nurFuerTestmerker only submissions with one of the test markers may. "|" stands between markers; an empty
+    /// text stands for any marker.
     explicit CheckVoskDaten(const tandorrules_53_0::IMetaDatenartVZApp& meta, bool erlaubt = false,
                             bool nurFuerTestmerker = false, std::string testmerker = "")
         : m_meta(meta), m_erlaubt(erlaubt), m_nurFuerTestmerker(nurFuerTestmerker), m_testmerker(std::move(testmerker))
@@ -22,9 +23,9 @@ public:
     int process(plugin2::iface::IProcessingOptions& options, KAZDaten& block, const StepContext& context,
                 plugin2::iface::IProcessingResult& result) override;
 
-    /// 32 characters: "rc", day of the year, running part, check character.
+    /// An id has 32 characters: "rc", the day of the year, a running part and a check character.
     static bool isVoskId(const std::string& id);
-    /// Of version 4; for any other text fehler says what is wrong with it.
+    /// Only version 4 is accepted; for any other text fehler says what is wrong with it.
     static bool isUuid(const std::string& id, std::string& fehler);
     static bool isInList(const std::string& testmerker, const std::string& liste);
 

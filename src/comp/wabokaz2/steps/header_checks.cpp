@@ -92,11 +92,11 @@ int CheckEmpfaenger::checkEmpfaenger(const std::string& empfaenger, const std::s
 int CheckEingefuegtKennzeichen::process(IProcessingOptions&, KAZDaten& block, const StepContext&, IProcessingResult&)
 {
     int code = WABO_OK;
-    std::string erlaubt; // the field last found to be in order: its values follow each other
+    std::string zuletztErlaubt; // The values of a field follow each other, so it needs only one look.
     for (const Werte::Eintrag& eintrag : block.getWerte())
     {
         const std::string& name = eintrag.feld.getName();
-        if (name == erlaubt)
+        if (name == zuletztErlaubt)
             continue;
         try
         {
@@ -112,7 +112,7 @@ int CheckEingefuegtKennzeichen::process(IProcessingOptions&, KAZDaten& block, co
                 boost::any_cast<const std::string&>(feld->getWert(IMetaFeld::KEY_EingefuegtKennzeichen));
             if (kennzeichen != "J" && kennzeichen != "P")
             {
-                erlaubt = name;
+                zuletztErlaubt = name;
                 continue;
             }
             log(LOG_FEHLER,

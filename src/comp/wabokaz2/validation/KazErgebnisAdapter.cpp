@@ -68,7 +68,7 @@ IndexFelder KazErgebnisAdapter::collectIndexFields(const IIdentifier& feld) cons
 {
     IndexFelder felder;
     const std::string& name = feld.getName();
-    // Every container on the way down to the field, outermost first.
+    // The loop goes through every group around the field, outermost first.
     for (std::size_t ende = name.find('/', 1); ende != std::string::npos; ende = name.find('/', ende + 1))
     {
         const IMetaContainer* container = m_meta.findContainer(name.substr(0, ende));

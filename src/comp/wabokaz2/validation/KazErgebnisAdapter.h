@@ -40,7 +40,7 @@ public:
     {
         addFehler(regelPfad, regelId, feld, meldung);
     }
-    /// Errors that went to the host.
+    /// Counts only the errors that went to the host.
     std::int32_t getAnzahl() const override { return m_anzahlFehler; }
     std::int32_t getAnzahlHinweise() const { return m_anzahlHinweise; }
 

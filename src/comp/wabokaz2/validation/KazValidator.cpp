@@ -61,7 +61,7 @@ int readTestDatum(const IProcessingOptions& options, const StepContext& context,
 /// Reports every group that stands in the data without content, and counts them. Answers a result code.
 int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, IProcessingResult& result, int& anzahl)
 {
-    std::string letztesFeld; // its values follow each other
+    std::string letztesFeld; // The values of a field follow each other, so it needs only one look.
     for (const auto& [feld, wert] : block.getWerte())
     {
         if (feld.getName() == letztesFeld)
