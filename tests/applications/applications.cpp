@@ -23,63 +23,25 @@ const T& wertVon(const IMetaEntity& entity, std::string_view key)
     return boost::any_cast<const T&>(entity.getWert(key));
 }
 
-/// What fields may hold: each takes those that are valid for it, and now and then one that isn't.
+// clang-format off
+/// What fields may hold: each takes those that are valid for it.
+const std::vector<std::string> PROBEN = {
+    "1", "2", "3", "4", "5", "6", "10", "12", "14", "15", "20", "28", "30", "50", "70", "84", "100", "120", "200",
+    "210", "300", "366", "408", "500", "1000", "1260", "12345", "0", "-5", "0.30", "1.70", "50.00", "100.00",
+    "S", "O", "true", "false", "030", "+49", "1234567", "10117", "1113012345678",
+    "67013432591", "46981023056", "89213670484", "64085138929", "0101", "3006", "3112",
+    "14.03.1950", "29.02.2004", "17.01.2008", "a@b.de", "application/pdf",
+    "Zoë Größmann", "Unter den Bäumen 12a", "R&D <\"x'>", "zwei\nZeilen"};
+/// What most fields refuse.
+const std::vector<std::string> UNGUELTIG = {
+    "", " ", "x", "日本", "31.02.2018", "202513", "007", "1,5", "1.234", "99999999999999", "1113012345679",
+    std::string(1001, 'x')};
+// clang-format on
+
+/// The samples, and dates around the assessment year.
 std::vector<std::string> makeProben(int jahr)
 {
-    std::vector<std::string> proben = {"1",
-                                       "2",
-                                       "3",
-                                       "4",
-                                       "5",
-                                       "6",
-                                       "10",
-                                       "12",
-                                       "14",
-                                       "15",
-                                       "20",
-                                       "28",
-                                       "30",
-                                       "50",
-                                       "70",
-                                       "84",
-                                       "100",
-                                       "120",
-                                       "200",
-                                       "210",
-                                       "300",
-                                       "366",
-                                       "408",
-                                       "500",
-                                       "1000",
-                                       "1260",
-                                       "12345",
-                                       "0",
-                                       "-5",
-                                       "0.30",
-                                       "1.70",
-                                       "50.00",
-                                       "100.00",
-                                       "S",
-                                       "O",
-                                       "true",
-                                       "false",
-                                       "030",
-                                       "+49",
-                                       "1234567",
-                                       "10117",
-                                       "67013432591",
-                                       "46981023056",
-                                       "89213670484",
-                                       "64085138929",
-                                       "1113012345678",
-                                       "a@b.de",
-                                       "application/pdf",
-                                       "Zoë Größmann",
-                                       "Unter den Bäumen 12a",
-                                       "R&D <\"x'>",
-                                       "zwei\nZeilen"};
-    for (const char* tag : {"0101", "3006", "3112", "14.03.1950", "29.02.2004", "17.01.2008"})
-        proben.push_back(tag);
+    std::vector<std::string> proben = PROBEN;
     for (int j = jahr - 1; j <= jahr + 1; ++j)
     {
         const std::string text = std::to_string(j);
@@ -91,9 +53,6 @@ std::vector<std::string> makeProben(int jahr)
     }
     return proben;
 }
-
-const std::string UNGUELTIG[] = {"",    " ",   "x",     "日本",           "31.02.2018",    "202513",
-                                 "007", "1,5", "1.234", "99999999999999", "1113012345679", std::string(1001, 'x')};
 
 struct Element
 {
@@ -305,26 +264,27 @@ std::vector<Element> makeAbschnitte(const Modell& modell, Zufall& zufall)
     const std::size_t dichteAbschnitte = zufall.aus(DICHTEN);
     const bool formalRichtig = zufall.prozent(50);
     std::size_t dichte = 0;
-    const Auswahl auswahl{[&](const IMetaContainer&, long maximum) -> long {
-                              if (!zufall.prozent(50 + dichte / 2))
-                                  return 0;
-                              long anzahl = 1;
-                              while (maximum > 1 && anzahl < maximum + !formalRichtig && zufall.prozent(40))
-                                  ++anzahl;
-                              return anzahl;
-                          },
-                          [&](const IMetaFeld& feld, long vorkommen) -> std::optional<std::string> {
-                              const bool istSchluessel = wertVon<bool>(feld, IMetaFeld::KEY_IndexField);
-                              if (!zufall.prozent(istSchluessel ? 95 : dichte))
-                                  return {};
-                              if (!formalRichtig && zufall.prozent(5))
-                                  return zufall.aus(UNGUELTIG);
-                              const std::vector<std::string>& werte = modell.getWerte(feld);
-                              if (istSchluessel && zufall.prozent(95)) // tells the entries apart
-                                  return werte[static_cast<std::size_t>(vorkommen - 1) % werte.size()];
-                              return zufall.aus(werte);
-                          },
-                          !formalRichtig};
+    const auto getAnzahl = [&](const IMetaContainer&, long maximum) -> long {
+        if (!zufall.prozent(50 + dichte / 2))
+            return 0;
+        long anzahl = 1;
+        while (maximum > 1 && anzahl < maximum + !formalRichtig && zufall.prozent(40))
+            ++anzahl;
+        return anzahl;
+    };
+    const auto getWert = [&](const IMetaFeld& feld, long vorkommen) -> std::optional<std::string> {
+        const bool istSchluessel = wertVon<bool>(feld, IMetaFeld::KEY_IndexField);
+        if (!zufall.prozent(istSchluessel ? 95 : dichte))
+            return {};
+        if (!formalRichtig && zufall.prozent(5))
+            return zufall.aus(UNGUELTIG);
+        const std::vector<std::string>& werte = modell.getWerte(feld);
+        if (!istSchluessel)
+            return zufall.aus(werte);
+        const long index = zufall.prozent(95) ? vorkommen - 1 : 0; // keys mostly tell the entries apart
+        return werte[static_cast<std::size_t>(index) % werte.size()];
+    };
+    const Auswahl auswahl{getAnzahl, getWert, !formalRichtig};
 
     Element antrag;
     for (const IMetaContainer* abschnitt : modell.getAbschnitte())
@@ -345,14 +305,14 @@ std::vector<Element> makeAbschnitte(const Modell& modell, Zufall& zufall)
 std::string makeLargest(int jahr)
 {
     const Modell& modell = Modell::get(jahr);
-    const Auswahl alles{[](const IMetaContainer&, long maximum) { return maximum; },
-                        [&](const IMetaFeld& feld, long vorkommen) {
-                            const std::vector<std::string>& werte = modell.getWerte(feld);
-                            return werte[static_cast<std::size_t>(vorkommen - 1) % werte.size()];
-                        }};
+    const auto getAnzahl = [](const IMetaContainer&, long maximum) { return maximum; };
+    const auto getWert = [&](const IMetaFeld& feld, long vorkommen) {
+        const std::vector<std::string>& werte = modell.getWerte(feld);
+        return werte[static_cast<std::size_t>(vorkommen - 1) % werte.size()];
+    };
     Element antrag;
     for (const IMetaContainer* abschnitt : modell.getAbschnitte())
-        fuelle(antrag, *abschnitt, alles);
+        fuelle(antrag, *abschnitt, {getAnzahl, getWert});
     return writeSubmission(writeBlock(1, {}, writePayload(modell, antrag.kinder)));
 }
 
