@@ -7,34 +7,14 @@
 #include "plugin/TandorMorvillaDataProcessingService.h"
 #include "plugin/properties.h"
 #include "util/Version.h"
-#include "validators/2025/ERValidator_wabo_krowermaessigung_2025.h"
-#include "validators/2025/Meta_wabo_krowermaessigung_2025.h"
-#include "validators/2026/ERValidator_wabo_krowermaessigung_2026.h"
-#include "validators/2026/Meta_wabo_krowermaessigung_2026.h"
+#include "validators/MetaKrowermaessigung.h"
+#include "validators/jahrgaenge.h"
 
 #include <list>
 
 using namespace wabo::kaz2;
 using namespace wabo::plugin2::iface;
 using namespace wabo::tandormorvilla;
-
-// One validator a year for the whole process, built when it is first needed.
-namespace wabo::tandormorvilla
-{
-
-static const tandorrules_53_0::IERValidator& getValidator2025()
-{
-    static const wabo_krowermaessigung_2025::ERValidator_wabo_krowermaessigung_2025 validator;
-    return validator;
-}
-
-static const tandorrules_53_0::IERValidator& getValidator2026()
-{
-    static const wabo_krowermaessigung_2026::ERValidator_wabo_krowermaessigung_2026 validator;
-    return validator;
-}
-
-} // namespace wabo::tandormorvilla
 
 namespace
 {
@@ -51,21 +31,15 @@ struct Jahrgang
     const char* schemaVersion;
 };
 
-constexpr Jahrgang JAHRGANG_2025{getValidator2025,
-                                 wabo_krowermaessigung_2025::Meta_wabo_krowermaessigung_2025::getInfo,
-                                 "KRoWErmaessigung_2025",
-                                 "_krowermaessigung_2025",
-                                 "2025_krowermaessigung.xml",
-                                 "tandor11_KRoWErmaessigung_2025_extern.xsd",
-                                 "KRoWErmaessigung (9.1-42.4-1)"};
-
-constexpr Jahrgang JAHRGANG_2026{getValidator2026,
-                                 wabo_krowermaessigung_2026::Meta_wabo_krowermaessigung_2026::getInfo,
-                                 "KRoWErmaessigung_2026",
-                                 "_krowermaessigung_2026",
-                                 "2026_krowermaessigung.xml",
-                                 "tandor11_KRoWErmaessigung_2026_extern.xsd",
-                                 "KRoWErmaessigung (2.1-42.4-1)"};
+#define JAHRGANG(jahr, version)                                                                                        \
+    constexpr Jahrgang JAHRGANG_##jahr{krowermaessigung::getValidator##jahr,                                           \
+                                       [](std::string_view key) { return krowermaessigung::getInfo(jahr, key); },      \
+                                       "KRoWErmaessigung_" #jahr,                                                      \
+                                       "_krowermaessigung_" #jahr,                                                     \
+                                       #jahr "_krowermaessigung.xml",                                                  \
+                                       "tandor11_KRoWErmaessigung_" #jahr "_extern.xsd",                               \
+                                       "KRoWErmaessigung (" version "-42.4-1)"};
+JAHRGAENGE(JAHRGANG)
 
 void registerServices(IPluginRegistry& registry, const Jahrgang& jahrgang)
 {
@@ -132,8 +106,8 @@ EXPORT bool wabo_plugin2_initialize(IPluginRegistry* registry)
 {
     return hostCall("wabo_plugin2_initialize", false, [&] {
         registry->registerPluginVersion("42, 4, 4, 0", "2025, 42, 4, 4", wabo::util::getApiVersion());
-        registerServices(*registry, JAHRGANG_2025);
-        registerServices(*registry, JAHRGANG_2026);
+#define REGISTER_SERVICES(jahr, version) registerServices(*registry, JAHRGANG_##jahr);
+        JAHRGAENGE(REGISTER_SERVICES)
         return true;
     });
 }
@@ -147,7 +121,7 @@ EXPORT void wabo_plugin_get_types(std::list<int>& types)
 }
 
 // The getters of a year, under the names that registerServices has given the host.
-#define EXPORT_GETTERS(jahr)                                                                                           \
+#define EXPORT_GETTERS(jahr, version)                                                                                  \
     EXPORT ITandorDataProcessingService* wabo_plugin_get_dataprocessing_service_krowermaessigung_##jahr(               \
         IHostContext* context)                                                                                         \
     {                                                                                                                  \
@@ -167,5 +141,4 @@ EXPORT void wabo_plugin_get_types(std::list<int>& types)
         return createSelectListService(JAHRGANG_##jahr, context);                                                      \
     }
 
-EXPORT_GETTERS(2025)
-EXPORT_GETTERS(2026)
+JAHRGAENGE(EXPORT_GETTERS)

@@ -3,7 +3,9 @@
 #include "rules/meta/YXMLReader.h"
 #include "rules/meta/YXMLWriter.h"
 #include "util/xml/namespaces.h"
+#include "validators/jahrgaenge.h"
 
+#include <map>
 #include <stdexcept>
 
 namespace krowermaessigung
@@ -21,16 +23,18 @@ constexpr IMetaDataValidierung::Zeichenbereich ZULAESSIGE_ZEICHEN[] = {
     {0x0160, 0x0161}, {0x0178, 0x0178}, {0x017D, 0x017E}, {0x20AC, 0x20AC},
 };
 
-} // namespace
+constexpr const char* DATENART = "KRoWErmaessigung";
 
-DatenartSatz getDatenart(std::int32_t jahr, const char* version)
+DatenartSatz getDatenart(std::int32_t jahr)
 {
     using wabo::util::xml::namespaceUri;
+#define JAHR_UND_VERSION(jahr, version) {jahr, version},
+    static const std::map<std::int32_t, const char*> versionen = {JAHRGAENGE(JAHR_UND_VERSION)};
     return {
         .vz = jahr,
         .appVersion = std::to_string(jahr),
-        .version = version,
-        .datenart = "KRoWErmaessigung",
+        .version = versionen.at(jahr),
+        .datenart = DATENART,
         .anwendung = "wabo",
         .branchUrsprung = "",
         .regelVersion = "53.1.0",
@@ -41,8 +45,11 @@ DatenartSatz getDatenart(std::int32_t jahr, const char* version)
     };
 }
 
-boost::any getInfo(const DatenartSatz& datenart, std::string_view key)
+} // namespace
+
+boost::any getInfo(std::int32_t jahr, std::string_view key)
 {
+    const DatenartSatz datenart = getDatenart(jahr);
     const std::pair<std::string_view, boost::any> angaben[] = {
         {IMetaDatenartVZApp::KEY_Datenart, datenart.datenart},
         {IMetaDatenartVZApp::KEY_AppVersion, datenart.appVersion},
@@ -60,11 +67,11 @@ boost::any getInfo(const DatenartSatz& datenart, std::string_view key)
     throw std::runtime_error("Der Schlüssel wird nicht unterstützt!");
 }
 
-MetaKrowermaessigung::MetaKrowermaessigung(const DatenartSatz& datenart)
-    : MetaDatenartVZApp(datenart, getContainerTabelle(), getFeldTabelle())
+MetaKrowermaessigung::MetaKrowermaessigung(std::int32_t jahr)
+    : MetaDatenartVZApp(getDatenart(jahr), getContainerTabelle(), getFeldTabelle())
 {
     setXMLWriter(std::make_unique<YXMLWriter>(*this));
-    setXMLReader(std::make_unique<YXMLReader>(YXMLReaderOptionen{.rootElementName = datenart.datenart}));
+    setXMLReader(std::make_unique<YXMLReader>(YXMLReaderOptionen{.rootElementName = DATENART}));
     getValidierung().setZulaessigeBereiche(std::begin(ZULAESSIGE_ZEICHEN), std::end(ZULAESSIGE_ZEICHEN));
 }
 

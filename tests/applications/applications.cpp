@@ -70,7 +70,7 @@ public:
         return modelle.try_emplace(jahr, jahr).first->second;
     }
 
-    explicit Modell(int jahr) : m_meta(krowermaessigung::getDatenart(jahr, "")), m_proben(makeProben(jahr))
+    explicit Modell(int jahr) : m_meta(jahr), m_proben(makeProben(jahr))
     {
         for (const IMetaContainer* abschnitt : getAbschnitte())
             addWerte(*abschnitt);

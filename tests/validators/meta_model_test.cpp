@@ -1,7 +1,7 @@
 #include "rules/meta/DatenImpl.h"
 #include "rules/meta/LoggerImpl.h"
-#include "validators/2025/Meta_wabo_krowermaessigung_2025.h"
-#include "validators/2026/Meta_wabo_krowermaessigung_2026.h"
+#include "validators/2025/wabo_krowermaessigung_2025.h"
+#include "validators/2026/wabo_krowermaessigung_2026.h"
 
 #include <gtest/gtest.h>
 
@@ -78,7 +78,7 @@ TEST(MetaKrowermaessigung, AnswersForFieldsAndGroups)
     EXPECT_EQ(neu.getIndexFields("/ELStAM")->front(), neu.getMetaFeld("/ELStAM/PersonTyp"));
     EXPECT_EQ(neu.getVZJahr(), 2026u);
     EXPECT_EQ(Meta2025::getInstance().getName(), "wabo_KRoWErmaessigung_2025_53.1.0");
-    EXPECT_EQ(boost::any_cast<std::string>(Meta2026::getInfo("Version")), "2.1");
+    EXPECT_EQ(boost::any_cast<std::string>(getInfo(2026, "Version")), "2.1");
 }
 
 TEST(MetaKrowermaessigung, WritesAPayloadThatReadsBackToTheSameData)

@@ -1,8 +1,7 @@
 #include "tests/rules/runtime/pruefung.h"
-#include "validators/2025/ERValidator_wabo_krowermaessigung_2025.h"
-#include "validators/2025/Meta_wabo_krowermaessigung_2025.h"
-#include "validators/2026/ERValidator_wabo_krowermaessigung_2026.h"
-#include "validators/2026/Meta_wabo_krowermaessigung_2026.h"
+#include "validators/2025/wabo_krowermaessigung_2025.h"
+#include "validators/2026/wabo_krowermaessigung_2026.h"
+#include "validators/jahrgaenge.h"
 
 #include <gtest/gtest.h>
 
@@ -34,9 +33,7 @@ std::string antrag(int jahr, const std::string& werte)
 
 const IERValidator& getValidator(int jahr)
 {
-    static const wabo_krowermaessigung_2025::ERValidator_wabo_krowermaessigung_2025 validator2025;
-    static const wabo_krowermaessigung_2026::ERValidator_wabo_krowermaessigung_2026 validator2026;
-    return jahr == 2025 ? static_cast<const IERValidator&>(validator2025) : validator2026;
+    return jahr == 2025 ? getValidator2025() : getValidator2026();
 }
 
 /// "Plz_4 = 12345, Ort_4 = Ort" with the fields' paths, one a line.

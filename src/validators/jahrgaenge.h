@@ -1,0 +1,19 @@
+#pragma once
+
+#include "rules/runtime/IERValidator.h"
+
+/// The assessment years and the versions of their payloads, in the order in which the host hears of them. A new one is
+/// a line here and a copy of the folder 2026/ in which every 2026 is the new year, in file names too.
+#define JAHRGAENGE(X)                                                                                                  \
+    X(2025, "9.1")                                                                                                     \
+    X(2026, "2.1")
+
+namespace krowermaessigung
+{
+
+// getValidator2026() and its like: the validator of a year, built when it is first needed and then shared.
+#define DECLARE_GET_VALIDATOR(jahr, version) const tandorrules_53_0::IERValidator& getValidator##jahr();
+JAHRGAENGE(DECLARE_GET_VALIDATOR)
+#undef DECLARE_GET_VALIDATOR
+
+} // namespace krowermaessigung
