@@ -16,10 +16,10 @@ Regelliste getELStAMRegeln()
          allHaveValue("Vollsperrung", "Vollfreischaltung"),
          "Es kann entweder die Vollsperrung oder die Vollfreischaltung der ELStAM beantragt werden."},
         {"ELStAM_V1_011", "Name_1",
-         allHaveValue("/ELStAM/SperrFreischaltung/TeilSperr/SperrungAg") && partlyFilled("Name_1", "Stnr_1"),
+         partlyFilled("Name_1", "Stnr_1"),
          "Bitte geben Sie das das Feld {Name_1} und das Feld {Stnr_1} gemeinsam an."},
         {"ELStAM_V1_012", "Name_0",
-         allHaveValue("/ELStAM/SperrFreischaltung/TeilFrei/FreischaltungAg") && partlyFilled("Name_0", "Stnr_0"),
+         partlyFilled("Name_0", "Stnr_0"),
          "Bitte geben Sie das das Feld {Name_0} und das Feld {Stnr_0} gemeinsam an."},
         {"ELStAM_V2_051", "KindKomplettOhne",
          allHaveValue("KindKomplettOhne") &&

@@ -86,12 +86,11 @@ Regelliste getGanzerAntragRegeln()
              "/HA_EM/AufwEnergetischGebaeude/Objekt/Adrkette/AuslAdr") != 1,
          "Bitte geben Sie genau eine Anschrift (Inlands- oder Auslandsanschrift) an.", {.gruppe = "/HA_EM/AufwEnergetischGebaeude"}},
         {"ELStAM_V1_023", "PersonTyp_0",
-         occurrenceExists("/ELStAM") && allEmpty("/ELStAM/SperrFreischaltung") && allEmpty("/ELStAM/AenderungElstam"),
+         occurrenceExists("/ELStAM") && allEmpty("/ELStAM/SperrFreischaltung", "/ELStAM/AenderungElstam"),
          "Es muss mindestens der Abschnitt Sperrung / Freischaltung der ELStAM oder Änderung der ELStAM angegeben sein."},
         {"Rueckmeldung_ist_nicht_True", "RueckmeldungGewuenscht",
          occurrenceExists("/Anhaenge") &&
-         ((allHaveValue("RueckmeldungGewuenscht") && getString("RueckmeldungGewuenscht") != "true") ||
-             allEmpty("RueckmeldungGewuenscht")),
+         (getString("RueckmeldungGewuenscht") != "true" || allEmpty("RueckmeldungGewuenscht")),
          "Bei dieser Datenart ist die automatische Tandor-Rückmeldung verpflichtend.", {.gruppe = "/Anhaenge", .id = "Anhaenge_21"}},
     }};
 }

@@ -19,10 +19,10 @@ Regelliste getHauptvordruckRegeln()
 {
     return {"/Hauptvordruck", {
         {"Ermaessigung_21_224", "Stnr_2",
-         allHaveValue("OrdNrArt") && getString("OrdNrArt") == "S" && allEmpty("Stnr_2"),
+         getString("OrdNrArt") == "S" && allEmpty("Stnr_2"),
          "Es wurde im Feld {OrdNrArt} angegeben, dass die Steuererklärung mit einer vorhandenen Steuernummer abgegeben wird. Diese Steuernummer ist im Feld {Stnr_2} zu erklären."},
         {"Ermaessigung_21_225", "Stnr_2",
-         allHaveValue("OrdNrArt") && getString("OrdNrArt") == "O" && allHaveValue("Stnr_2"),
+         getString("OrdNrArt") == "O" && allHaveValue("Stnr_2"),
          "Es wurde im Feld {OrdNrArt} angegeben, dass bei der Steuererklärung eine sogenannte Neuaufnahme vorgenommen werden soll, da keine Steuernummer vorhanden ist. Im Feld {Stnr_2} wurde jedoch eine Steuernummer erklärt."},
         {"Ermaessigung_22_278", "Jahr",
          allHaveValue("Jahr") && digitsToNumber("Jahr", 0, 4) != getVZ(),
@@ -34,9 +34,8 @@ Regelliste getHauptvordruckRegeln()
          "Mit dieser Version des TANDOR-Moduls (KRoWErmaessigung - 2025) werden nur Anmeldungen für das Veranlagungsjahr 2025 unterstützt. Anmeldungen sind nur im Zeitraum 01.11.2024 bis 31.12.2025 zulässig.", {.bis = 2025}},
         nichtVorHeute("Ermaessigung_21_232", "GebDatum_2"),
         {"Ermaessigung_21_233", "VerpartnertDatum",
-         anyHasValue("VerpartnertDatum", "VerwitwetDatum", "GeschiedenDatum", "GetrenntDatum") &&
-         (getDate("VerpartnertDatum") > getRunDate() || getDate("VerwitwetDatum") > getRunDate() ||
-             getDate("GeschiedenDatum") > getRunDate() || getDate("GetrenntDatum") > getRunDate()),
+         getDate("VerpartnertDatum") > getRunDate() || getDate("VerwitwetDatum") > getRunDate() ||
+         getDate("GeschiedenDatum") > getRunDate() || getDate("GetrenntDatum") > getRunDate(),
          "Das Datum darf nicht in der Zukunft liegen.", {.gruppe = "/Hauptvordruck/Antragsteller"}},
         {"Ermaessigung_20_007", "Plz_4",
          allHaveValue("/Hauptvordruck/Antragsteller/Adrkette/StrAdr") && anyEmpty("Plz_4", "Ort_4", "Str_3"),
@@ -63,7 +62,7 @@ Regelliste getHauptvordruckRegeln()
          allHaveValue("/Hauptvordruck/Ehegatte") && allEmpty("GebDatum_3"),
          "Bitte geben Sie das Geburtsdatum ein."},
         {"Ermaessigung_20_013", "Name_3",
-         allHaveValue("/Hauptvordruck/Ehegatte") && countWithValue(anschriftenEhegatte) > 1,
+         countWithValue(anschriftenEhegatte) > 1,
          "Bitte geben Sie nur eine Anschrift (Inlands-, Auslands- oder Postfachanschrift) an."},
         nichtVorHeute("Ermaessigung_21_234", "GebDatum_3"),
         {"Ermaessigung_20_014", "Plz_7",
@@ -79,7 +78,6 @@ Regelliste getHauptvordruckRegeln()
          allHaveValue("/Hauptvordruck/Uebermittler") && allEmpty("Name_5"),
          "Es wurden Angaben zu einem abweichenden Absender des Antrags getätigt. Bitte geben Sie auch den Namen beziehungsweise Firmennamen des abweichenden Absenders an."},
         {"Ermaessigung_21_197", "Name_5",
-         allHaveValue("/Hauptvordruck/Uebermittler") &&
          countWithValue("/Hauptvordruck/Uebermittler/Adrkette/StrAdrInl",
              "/Hauptvordruck/Uebermittler/Adrkette/StrAdrAusl", "/Hauptvordruck/Uebermittler/Adrkette/PostfAdrInl",
              "/Hauptvordruck/Uebermittler/Adrkette/GKAdrInl") > 1,
@@ -99,9 +97,7 @@ Regelliste getHauptvordruckRegeln()
         {"Ermaessigung_21_205", "Plz_8",
          allHaveValue("/Hauptvordruck/Uebermittler/Adrkette/GKAdrInl") && anyEmpty("Plz_8", "Ort_8"),
          "Es wurden beim abweichenden Absender des Antrags Angaben zu einer Großkundenadresse gemacht. Folgende Felder müssen hier mindestens ausgefüllt sein: '{Plz_8}', '{Ort_8}'."},
-        {"Ermaessigung_21_206", "NatVorw_1",
-         partlyFilled("NatVorw_1", "RufNr_1"),
-         "Die Felder '{NatVorw_1}' und '{RufNr_1}' müssen gemeinsam angegeben werden."},
+        gemeinsam("Ermaessigung_21_206", "NatVorw_1", "RufNr_1"),
         {"Ermaessigung_21_207", "IntVorw_1",
          allHaveValue("IntVorw_1") && allEmpty("NatVorw_1", "RufNr_1"),
          "Das Feld '{IntVorw_1}' darf nicht alleine angegeben werden. Bitte geben Sie auch eine nationale Vorwahl und eine Rufnummer an."},

@@ -33,80 +33,66 @@ Regelliste getKinderRegeln()
         nichtVorHeute("Ermaessigung_21_243", "GebDatum_5"),
         inDerZukunft("Ermaessigung_21_244", "VerhaeltnisTod"),
         {"Ermaessigung_20_163", "HaushaltZugVon",
-         allHaveValue("/Kinder/AufwandBetreuung") && partlyFilled("HaushaltZugVon", "HaushaltZugBis"),
+         partlyFilled("HaushaltZugVon", "HaushaltZugBis"),
          "Die Felder '{HaushaltZugVon} 'und '{HaushaltZugBis}' müssen gemeinsam angegeben werden."},
-        {"Ermaessigung_20_164", "HaushaltZugBis",
-         allHaveValue("HaushaltZugVon") && getDate("HaushaltZugVon") > getDate("HaushaltZugBis"),
-         "Die Datumsangabe in '{HaushaltZugVon}' muss vor der Datumsangabe in '{HaushaltZugBis}' liegen."},
+        vonNachBis("Ermaessigung_20_164", "HaushaltZugBis", "HaushaltZugVon", "HaushaltZugBis"),
         {"Ermaessigung_20_165", "Art_0",
-         allHaveValue("/Kinder/AufwandBetreuung/AufwandSonstige") && partlyFilled("Art_0", "Betrag_1", "Ersatz"),
+         partlyFilled("Art_0", "Betrag_1", "Ersatz"),
          "Die Felder '{Art_0}', '{Betrag_1}' und '{Ersatz}' müssen gemeinsam angegeben werden."},
         {"Ermaessigung_22_268", "Betrag_1",
-         allHaveValue("/Kinder/AufwandBetreuung/AufwandSonstige") && allHaveValue("Betrag_1", "Ersatz") &&
-         getNumber("Ersatz") > getNumber("Betrag_1"),
+         allHaveValue("Betrag_1", "Ersatz") && getNumber("Ersatz") > getNumber("Betrag_1"),
          "Die Angabe im Feld {Ersatz} darf nicht größer als das Feld {Betrag_1} sein."},
-        gemeinsam("Ermaessigung_20_166", "Schule", "Betrag_0", "/Kinder/AufwandBetreuung/AufwandSchule"),
+        gemeinsam("Ermaessigung_20_166", "Schule", "Betrag_0"),
         {"Ermaessigung_20_167", "ELStAMUnter18",
          allHaveValue("ELStAMUnter18") && getRunDate() > addYears(getDate("GebDatum_4"), 18),
          "Das Kind ist über 18 Jahre alt."},
         {"Ermaessigung_20_168", "ZeitraumVon",
-         allHaveValue("/Kinder/KindElstam/KindUeber18/ElstamKinderGrund") &&
          partlyFilled("ZeitraumVon", "ZeitraumBis"),
          "Die Felder '{ZeitraumVon} 'und '{ZeitraumBis}' müssen gemeinsam angegeben werden.", {.bis = 2025}},
         {"Ermaessigung_20_168", "ZeitraumVon",
-         allHaveValue("/Kinder/KindElstam/KindUeber18/ElstamKinderGrund") &&
          partlyFilled("Grundtyp", "ZeitraumVon", "ZeitraumBis"),
          "Der Berücksichtigungsgrund und der Zeitraum von, bis können nur gemeinsam angegeben werden.", {.ab = 2026}},
         vonNachBis("Ermaessigung_20_169", "ZeitraumBis", "ZeitraumVon", "ZeitraumBis"),
         vonNachBis("Ermaessigung_20_171", "WhgGemeldetSeit", "WhgGemeldetSeit", "WhgGemeldetBis"),
         vonNachBis("Ermaessigung_20_173", "KindergeldBis", "KindergeldVon", "KindergeldBis"),
         {"Ermaessigung_20_170", "WhgGemeldetSeit",
-         allHaveValue("/Kinder/Entlastungsbetrag") &&
          partlyFilled("WhgGemeldetSeit", "WhgGemeldetBis", "KindergeldVon", "KindergeldBis", "WhgPersonAnwesend",
              "HaushaltPersonAnwesend"),
          "Die Felder '{WhgGemeldetSeit} ', '{WhgGemeldetBis}', '{KindergeldVon}', '{KindergeldBis}', '{WhgPersonAnwesend}' und '{HaushaltPersonAnwesend}' müssen gemeinsam angegeben werden.", {.ab = 2026}},
         {"Ermaessigung_26_284", "WhgPersonAnwesend",
-         allHaveValue("WhgPersonAnwesend") && getString("WhgPersonAnwesend") == "1" &&
+         getString("WhgPersonAnwesend") == "1" &&
          allEmpty("/Kinder/Entlastungsbetrag/Wohngemeinschaft/WhgPersonendaten"),
          "Es wurde angegeben, dass eine Wohngemeinschaft mit einer anderen volljährigen Person besteht. Bitte machen Sie auch Angaben zur Person.", {.ab = 2026}},
         {"Ermaessigung_21_227", "Name_7",
-         partlyFilled(personInWohngemeinschaft) && allHaveValue("WhgPersonAnwesend") &&
-         getString("WhgPersonAnwesend") == "1",
+         partlyFilled(personInWohngemeinschaft) && getString("WhgPersonAnwesend") == "1",
          "Es wurde angegeben, dass eine Wohngemeinschaft mit einer anderen volljährigen Person besteht. Bitte machen Sie auch Angaben zu '{Name_7}', '{Verwandtschaft_1}' und '{WhgPersonAnwesendVon}' dieser Person.", {.bis = 2025}},
         {"Ermaessigung_21_227", "Name_7",
          allHaveValue("/Kinder/Entlastungsbetrag/Wohngemeinschaft/WhgPersonendaten") &&
-         anyEmpty(personInWohngemeinschaft) && allHaveValue("WhgPersonAnwesend") &&
-         getString("WhgPersonAnwesend") == "1",
+         anyEmpty(personInWohngemeinschaft) && getString("WhgPersonAnwesend") == "1",
          "Es wurde angegeben, dass eine Wohngemeinschaft mit einer anderen volljährigen Person besteht. Bitte machen Sie auch Angaben zu '{Name_7}', '{Verwandtschaft_1}' und '{WhgPersonAnwesendVon}' dieser Person.", {.ab = 2026}},
         {"Ermaessigung_21_230", "Name_7",
          anyHasValue(taetigkeitInWohngemeinschaft) &&
-         ((allHaveValue("WhgPersonAnwesend") && getString("WhgPersonAnwesend") != "1") ||
-             allEmpty("WhgPersonAnwesend")),
+         (getString("WhgPersonAnwesend") != "1" || allEmpty("WhgPersonAnwesend")),
          "Es wurde mindestens eines der Felder '{Name_7}', '{Verwandtschaft_1}' und '{Taetigkeit_1}' angegeben. Bitte geben Sie auch das Feld '{WhgPersonAnwesend}' mit \"Ja\" an."},
         {"Ermaessigung_21_228", "HaushaltPersonAnwesend",
-         allHaveValue("HaushaltPersonAnwesend") && getString("HaushaltPersonAnwesend") == "1" &&
-         allEmpty("WhgPersonAnwesend"),
+         getString("HaushaltPersonAnwesend") == "1" && allEmpty("WhgPersonAnwesend"),
          "Wenn das Feld '{HaushaltPersonAnwesend}' mit \"Ja\" beantwortet wurde, dann muss auch eine Aussage zum Feld '{WhgPersonAnwesend}' getroffen werden."},
         {"Ermaessigung_26_285", "HaushaltPersonAnwesend",
-         allHaveValue("HaushaltPersonAnwesend") && getString("HaushaltPersonAnwesend") == "1" &&
+         getString("HaushaltPersonAnwesend") == "1" &&
          allEmpty("/Kinder/Entlastungsbetrag/Haushaltsgemeinschaft/HaushaltPersonendaten"),
          "Es wurde angegeben, dass eine Haushaltsgemeinschaft mit einer anderen volljährigen Person besteht. Bitte machen Sie auch Angaben zur Person.", {.ab = 2026}},
         {"Ermaessigung_21_229", "Name_6",
-         partlyFilled(personImHaushalt) && allHaveValue("HaushaltPersonAnwesend") &&
-         getString("HaushaltPersonAnwesend") == "1",
+         partlyFilled(personImHaushalt) && getString("HaushaltPersonAnwesend") == "1",
          "Es wurde angegeben, dass eine Haushaltsgemeinschaft mit einer anderen volljährigen Person besteht. Bitte Angaben zu '{Name_6}', '{Verwandtschaft_0}' und '{HaushaltPersonAnwesendVon}' ergänzen.", {.bis = 2025}},
         {"Ermaessigung_21_229", "Name_6",
          allHaveValue("/Kinder/Entlastungsbetrag/Haushaltsgemeinschaft/HaushaltPersonendaten") &&
-         anyEmpty(personImHaushalt) && allHaveValue("HaushaltPersonAnwesend") &&
-         getString("HaushaltPersonAnwesend") == "1",
+         anyEmpty(personImHaushalt) && getString("HaushaltPersonAnwesend") == "1",
          "Es wurde angegeben, dass eine Haushaltsgemeinschaft mit einer anderen volljährigen Person besteht. Bitte Angaben zu '{Name_6}', '{Verwandtschaft_0}' und '{HaushaltPersonAnwesendVon}' ergänzen.", {.ab = 2026}},
         {"Ermaessigung_21_231", "Name_6",
          anyHasValue(taetigkeitImHaushalt) &&
-         ((allHaveValue("HaushaltPersonAnwesend") && getString("HaushaltPersonAnwesend") != "1") ||
-             allEmpty("HaushaltPersonAnwesend")),
+         (getString("HaushaltPersonAnwesend") != "1" || allEmpty("HaushaltPersonAnwesend")),
          "Es wurde mindestens eines der Felder '{Name_6}', '{Verwandtschaft_0}' und '{Taetigkeit_0}' angegeben. Bitte geben Sie auch das Feld '{HaushaltPersonAnwesend}' mit \"Ja\" an."},
-        gemeinsam("Ermaessigung_20_174", "DauerVon_0", "DauerBis_0", "/Kinder/KindElstam/AbgeltungAusbildg/AusbildgAuswaertig", {.bis = 2025}),
-        gemeinsam("Ermaessigung_20_174", "DauerVon_0", "DauerBis_0", "/Kinder/AbgeltungAusbildg/AusbildgAuswaertig", {.ab = 2026}),
+        gemeinsam("Ermaessigung_20_174", "DauerVon_0", "DauerBis_0"),
         vonNachBis("Ermaessigung_20_175", "DauerBis_0", "DauerVon_0", "DauerBis_0"),
     }};
 }

@@ -20,6 +20,14 @@ Regel einzelwerteOhneSumme(const std::string& name, const std::string& summe, co
             "Es liegt kein Eintrag zu dem Feld '{" + summe + "}' vor.", merkmale};
 }
 
+Regel falscheSumme(const std::string& name, const std::string& summe, const Felder& einzelwerte, int toleranz,
+                   const Regelmerkmale& merkmale)
+{
+    const Bedingung weichtAb = toleranz == 0 ? getNumber(summe) != sum(einzelwerte)
+                                             : differsByMore(getNumber(summe), sum(einzelwerte), toleranz);
+    return falscheSumme(name, summe, anyHasValue(einzelwerte) && weichtAb, merkmale);
+}
+
 Regel falscheSumme(const std::string& name, const std::string& summe, const Bedingung& weichtAb,
                    const Regelmerkmale& merkmale)
 {
@@ -29,29 +37,28 @@ Regel falscheSumme(const std::string& name, const std::string& summe, const Bedi
             merkmale};
 }
 
-Regel gemeinsam(const std::string& name, const std::string& feld, const std::string& anderes, const std::string& gruppe,
+Regel gemeinsam(const std::string& name, const std::string& feld, const std::string& anderes,
                 const Regelmerkmale& merkmale)
 {
-    return {name, feld, allHaveValue({gruppe}) && partlyFilled({feld, anderes}),
+    return {name, feld, partlyFilled({feld, anderes}),
             "Die Felder '{" + feld + "}' und '{" + anderes + "}' müssen gemeinsam angegeben werden.", merkmale};
 }
 
 Regel nichtVorHeute(const std::string& name, const std::string& datum, const Regelmerkmale& merkmale)
 {
-    return {name, datum, allHaveValue({datum}) && getDate(datum) >= getRunDate(),
-            "Das Datum muss kleiner als das heutige Datum gewählt werden.", merkmale};
+    return {name, datum, getDate(datum) >= getRunDate(), "Das Datum muss kleiner als das heutige Datum gewählt werden.",
+            merkmale};
 }
 
 Regel inDerZukunft(const std::string& name, const std::string& datum, const Regelmerkmale& merkmale)
 {
-    return {name, datum, allHaveValue({datum}) && getDate(datum) > getRunDate(),
-            "Das Datum darf nicht in der Zukunft liegen.", merkmale};
+    return {name, datum, getDate(datum) > getRunDate(), "Das Datum darf nicht in der Zukunft liegen.", merkmale};
 }
 
 Regel vonNachBis(const std::string& name, const std::string& feld, const std::string& von, const std::string& bis,
                  const Regelmerkmale& merkmale)
 {
-    return {name, feld, allHaveValue({bis}) && getDate(von) > getDate(bis),
+    return {name, feld, getDate(von) > getDate(bis),
             "Die Datumsangabe in '{" + von + "}' muss vor der Datumsangabe in '{" + bis + "}' liegen.", merkmale};
 }
 

@@ -20,11 +20,14 @@ Regel summeOhneEinzelwerte(const std::string& name, const std::string& summe, co
 /// Values without their total.
 Regel einzelwerteOhneSumme(const std::string& name, const std::string& summe, const Felder& einzelwerte,
                            const Regelmerkmale& merkmale = {});
-/// A total that doesn't follow from its values; the condition says when.
+/// A total that differs from the sum of its values by more than the tolerance: 0, 1, 2, 5 or 10.
+Regel falscheSumme(const std::string& name, const std::string& summe, const Felder& einzelwerte, int toleranz,
+                   const Regelmerkmale& merkmale = {});
+/// A total that follows from its values in another way; the condition says when it doesn't.
 Regel falscheSumme(const std::string& name, const std::string& summe, const Bedingung& weichtAb,
                    const Regelmerkmale& merkmale = {});
-/// Two fields of a group of which only one is filled.
-Regel gemeinsam(const std::string& name, const std::string& feld, const std::string& anderes, const std::string& gruppe,
+/// Two fields of which only one is filled.
+Regel gemeinsam(const std::string& name, const std::string& feld, const std::string& anderes,
                 const Regelmerkmale& merkmale = {});
 
 /// A birthday that lies on the day of the run or after it.

@@ -12,6 +12,12 @@ const Felder angabenZurPerson = {"Vorname_8", "Name_10", "Plz_12", "Ort_12", "St
 const Felder sonderausgaben = {"Betrag_7", "Betrag_10", "Betrag_5", "Betrag_6", "Betrag_4", "Betrag_8", "Betrag_9"};
 // clang-format on
 
+Regel bezeichnungUndBetrag(const std::string& name, const std::string& bezeichnung, const std::string& betrag)
+{
+    return {name, bezeichnung, partlyFilled({bezeichnung, betrag}),
+            "Die Bezeichnung und der Betrag müssen gemeinsam angegeben werden."};
+}
+
 } // namespace
 
 // clang-format off
@@ -20,34 +26,14 @@ Regelliste getSonderausgabenagBRegeln()
     return {"/Sonderausgaben_agB", {
         summeOhneEinzelwerte("Ermaessigung_20_123", "SummeSonder", sonderausgaben, {.gruppe = "/Sonderausgaben_agB"}),
         einzelwerteOhneSumme("Ermaessigung_20_124", "SummeSonder", sonderausgaben, {.gruppe = "/Sonderausgaben_agB"}),
-        falscheSumme("Ermaessigung_20_125", "SummeSonder",
-             anyHasValue(sonderausgaben) && getNumber("SummeSonder") != sum(sonderausgaben), {.gruppe = "/Sonderausgaben_agB"}),
-        {"Ermaessigung_20_126", "Bezeichnung_4",
-         allHaveValue("/Sonderausgaben_agB/Sonderausgaben/Renten") && partlyFilled("Bezeichnung_4", "Betrag_7"),
-         "Die Bezeichnung und der Betrag müssen gemeinsam angegeben werden."},
-        {"Ermaessigung_20_127", "Bezeichnung_7",
-         allHaveValue("/Sonderausgaben_agB/Sonderausgaben/UnterhaltSonder") &&
-         partlyFilled("Bezeichnung_7", "Betrag_10"),
-         "Die Bezeichnung und der Betrag müssen gemeinsam angegeben werden."},
-        {"Ermaessigung_20_128", "Bezeichnung_2",
-         allHaveValue("/Sonderausgaben_agB/Sonderausgaben/AusgleichsLstg") &&
-         partlyFilled("Bezeichnung_2", "Betrag_5"),
-         "Die Bezeichnung und der Betrag müssen gemeinsam angegeben werden."},
-        {"Ermaessigung_20_129", "Bezeichnung_3",
-         allHaveValue("/Sonderausgaben_agB/Sonderausgaben/Kirchensteuer") && partlyFilled("Bezeichnung_3", "Betrag_6"),
-         "Die Bezeichnung und der Betrag müssen gemeinsam angegeben werden."},
-        {"Ermaessigung_20_130", "Bezeichnung_1",
-         allHaveValue("/Sonderausgaben_agB/Sonderausgaben/AufwendungBeruf") &&
-         partlyFilled("Bezeichnung_1", "Betrag_4"),
-         "Die Bezeichnung und der Betrag müssen gemeinsam angegeben werden."},
-        {"Ermaessigung_20_131", "Bezeichnung_5",
-         allHaveValue("/Sonderausgaben_agB/Sonderausgaben/Spenden/SpendeFoerderung") &&
-         partlyFilled("Bezeichnung_5", "Betrag_8"),
-         "Die Bezeichnung und der Betrag müssen gemeinsam angegeben werden."},
-        {"Ermaessigung_20_132", "Bezeichnung_6",
-         allHaveValue("/Sonderausgaben_agB/Sonderausgaben/Spenden/SpendeStiftung") &&
-         partlyFilled("Bezeichnung_6", "Betrag_9"),
-         "Die Bezeichnung und der Betrag müssen gemeinsam angegeben werden."},
+        falscheSumme("Ermaessigung_20_125", "SummeSonder", sonderausgaben, 0, {.gruppe = "/Sonderausgaben_agB"}),
+        bezeichnungUndBetrag("Ermaessigung_20_126", "Bezeichnung_4", "Betrag_7"),
+        bezeichnungUndBetrag("Ermaessigung_20_127", "Bezeichnung_7", "Betrag_10"),
+        bezeichnungUndBetrag("Ermaessigung_20_128", "Bezeichnung_2", "Betrag_5"),
+        bezeichnungUndBetrag("Ermaessigung_20_129", "Bezeichnung_3", "Betrag_6"),
+        bezeichnungUndBetrag("Ermaessigung_20_130", "Bezeichnung_1", "Betrag_4"),
+        bezeichnungUndBetrag("Ermaessigung_20_131", "Bezeichnung_5", "Betrag_8"),
+        bezeichnungUndBetrag("Ermaessigung_20_132", "Bezeichnung_6", "Betrag_9"),
         {"Ermaessigung_20_135", "GradBehinderung",
          allHaveValue("GradBehinderung") && getNumber("GradBehinderung") < 20,
          "Der Grad der Behinderung unter 20 wirkt sich nicht aus (§ 33b Absatz 3 EStG)."},
@@ -57,9 +43,7 @@ Regelliste getSonderausgabenagBRegeln()
         {"Ermaessigung_20_137", "NachweisPost",
          moreThanOneHasValue("NachweisPost", "NachweisVorhanden"),
          "Es darf entweder \"Nachweis wird postalisch nachgereicht\" oder \"Nachweis lag bereits vor\" ausgewählt werden."},
-        {"Ermaessigung_20_139", "GueltigBis",
-         allHaveValue("GueltigVon") && getDate("GueltigVon") > getDate("GueltigBis"),
-         "Die Datumsangabe in '{GueltigVon}' muss vor der Datumsangabe in '{GueltigBis}' liegen."},
+        vonNachBis("Ermaessigung_20_139", "GueltigBis", "GueltigVon", "GueltigBis"),
         {"Ermaessigung_21_212", "Name_9",
          partlyFilled("Name_9", "Vorname_7"),
          "Name und Vorname müssen immer gemeinsam angegeben werden."},
@@ -78,9 +62,8 @@ Regelliste getSonderausgabenagBRegeln()
          "Es wurden Angaben im Feld {Hinterblieben} gemacht, es fehlen jedoch Angaben zu Name und Vorname."},
         inDerZukunft("Ermaessigung_21_237", "GueltigVon"),
         {"Ermaessigung_20_140", "Vorname_8",
-         allHaveValue("/Sonderausgaben_agB/Agb/PauschPflege/HilflosePerson") &&
-         ((partlyFilled(angabenZurPerson) && anyHasValue("Pflegegrad", "MerkzeichenH")) ||
-             (anyHasValue(angabenZurPerson) && allEmpty("Pflegegrad", "MerkzeichenH"))),
+         (partlyFilled(angabenZurPerson) && anyHasValue("Pflegegrad", "MerkzeichenH")) ||
+         (anyHasValue(angabenZurPerson) && allEmpty("Pflegegrad", "MerkzeichenH")),
          "Die Angaben zur pflegebedürftigen Person müssen vollständig ausgefüllt sein."},
         {"Ermaessigung_21_256", "PflegepersonAntragsteller",
          allHaveValue("/Sonderausgaben_agB/Agb/PauschPflege/HilflosePerson/Pflegeperson") &&
@@ -105,12 +88,9 @@ Regelliste getSonderausgabenagBRegeln()
          moreThanOneHasValue("PersonEhegatte", "PersonEltern", "PersonZahlung"),
          "Es darf nur maximal eine Auswahl erfolgen."},
         {"Ermaessigung_20_145", "AnspruchDauerVon",
-         allHaveValue("Anspruch") && getString("Anspruch") == "1" &&
-         partlyFilled("AnspruchDauerVon", "AnspruchDauerBis"),
+         getString("Anspruch") == "1" && partlyFilled("AnspruchDauerVon", "AnspruchDauerBis"),
          "Die Felder '{AnspruchDauerVon}', '{AnspruchDauerBis}' und '{Anspruch}' müssen gemeinsam angegeben werden."},
-        {"Ermaessigung_20_146", "AnspruchDauerBis",
-         allHaveValue("AnspruchDauerVon") && getDate("AnspruchDauerVon") > getDate("AnspruchDauerBis"),
-         "Die Datumsangabe in '{AnspruchDauerVon}' muss vor der Datumsangabe in '{AnspruchDauerBis}' liegen."},
+        vonNachBis("Ermaessigung_20_146", "AnspruchDauerBis", "AnspruchDauerVon", "AnspruchDauerBis"),
         {"Ermaessigung_20_147", "Art_2",
          partlyFilled("Art_2", "DauerVon_1", "DauerBis_1", "Betrag_2", "BetragPflege"),
          "Es müssen die Art der Aufwendung, die Dauer, der Betrag und die tatsächlich aufgewendeten Beiträge gemeinsam befüllt werden."},
@@ -120,25 +100,18 @@ Regelliste getSonderausgabenagBRegeln()
          allEmpty("/Sonderausgaben_agB/Agb/UnterhaltAgb[*]/Einkuenfte/EinkuenfteImZeitr"),
          "Es wurden Angaben zu Aufwendungen für die unterhaltene Person gemacht, deswegen müssen auch Angaben zu Einkünften der Person im Unterhaltszeitraum und dem Anspruch auf einen Freibetrag gemacht werden."},
         {"Ermaessigung_20_149", "DauerVon_1",
-         allHaveValue("/Sonderausgaben_agB/Agb/UnterhaltAgb/AufwendungUnterhalt") &&
          partlyFilled("DauerVon_1", "DauerBis_1"),
          "Die Felder '{DauerVon_1} 'und '{DauerBis_1}' müssen gemeinsam angegeben werden."},
-        {"Ermaessigung_20_150", "DauerBis_1",
-         allHaveValue("DauerVon_1") && getDate("DauerVon_1") > getDate("DauerBis_1"),
-         "Die Datumsangabe in '{DauerVon_1}' muss vor der Datumsangabe in '{DauerBis_1}' liegen."},
+        vonNachBis("Ermaessigung_20_150", "DauerBis_1", "DauerVon_1", "DauerBis_1"),
         {"Ermaessigung_20_151", "DauerUnterstuetzungVon",
-         allHaveValue("/Sonderausgaben_agB/Agb/UnterhaltAgb/BeitragUnterhalt") &&
          partlyFilled("DauerUnterstuetzungVon", "DauerUnterstuetzungBis"),
          "Die Felder '{DauerUnterstuetzungVon} 'und '{DauerUnterstuetzungBis}' müssen gemeinsam angegeben werden."},
-        {"Ermaessigung_20_152", "DauerUnterstuetzungBis",
-         allHaveValue("DauerUnterstuetzungVon") &&
-         getDate("DauerUnterstuetzungVon") > getDate("DauerUnterstuetzungBis"),
-         "Die Datumsangabe in '{DauerUnterstuetzungVon}' muss vor der Datumsangabe in '{DauerUnterstuetzungBis}' liegen."},
+        vonNachBis("Ermaessigung_20_152", "DauerUnterstuetzungBis", "DauerUnterstuetzungVon", "DauerUnterstuetzungBis"),
         {"Ermaessigung_20_018", "PersonTyp_1",
          allHaveValue("/Sonderausgaben_agB/Agb/Einkuenfte_agB") &&
          allEmpty("/Sonderausgaben_agB/Agb/Einkuenfte_agB/EinkuenfteLohn"),
          "Es muss mindestens ein Eintrag zum voraussichtlichen Bruttoarbeitslohn gemacht werden."},
-        gemeinsam("Ermaessigung_20_017", "LohnBezeichnung", "Sachbezug", "/Sonderausgaben_agB/Agb/Einkuenfte_agB/EinkuenfteLohn"),
+        gemeinsam("Ermaessigung_20_017", "LohnBezeichnung", "Sachbezug"),
         {"Ermaessigung_21_267", "Versorgungsbezug",
          allHaveValue("Versorgungsbezug") && getNumber("Versorgungsbezug") > getNumber("Sachbezug"),
          "Das Feld '{Versorgungsbezug}' darf nicht größer als die Höhe des Arbeitslohns / Sachbezugs sein."},

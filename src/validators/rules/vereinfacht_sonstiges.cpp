@@ -31,8 +31,7 @@ Regelliste getVereinfachtSonstigesRegeln()
          allHaveValue("PBVoll"),
          "Es darf der Pauschbetrag in voller Höhe nur beim Antragsteller oder dem Ehegatten angegeben werden.", {.gruppe = "/Vereinfacht_Sonstiges/VerteilungFB"}},
         {"Ermaessigung_20_034", "AnteilAntragsteller",
-         (allHaveValue("AnteilAntragsteller") || allHaveValue("AnteilEhegatte")) &&
-         getNumber("AnteilAntragsteller") + getNumber("AnteilEhegatte") != 100,
+         anyHasValue("AnteilAntragsteller", "AnteilEhegatte") && sum("AnteilAntragsteller", "AnteilEhegatte") != 100,
          "Die Summe der Aufteilungsverhältnisse muss 100 ergeben."},
         {"Ermaessigung_25_300", "PBVoll",
          allHaveValue("/Vereinfacht_Sonstiges/VerteilungFB/BehinderungPB") &&
