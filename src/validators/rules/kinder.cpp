@@ -35,7 +35,7 @@ Regelliste getKinderRegeln()
         {"Ermaessigung_20_163", "HaushaltZugVon",
          partlyFilled("HaushaltZugVon", "HaushaltZugBis"),
          "Die Felder '{HaushaltZugVon} 'und '{HaushaltZugBis}' müssen gemeinsam angegeben werden."},
-        vonNachBis("Ermaessigung_20_164", "HaushaltZugBis", "HaushaltZugVon", "HaushaltZugBis"),
+        vonNachBis("Ermaessigung_20_164", "HaushaltZugVon", "HaushaltZugBis"),
         {"Ermaessigung_20_165", "Art_0",
          partlyFilled("Art_0", "Betrag_1", "Ersatz"),
          "Die Felder '{Art_0}', '{Betrag_1}' und '{Ersatz}' müssen gemeinsam angegeben werden."},
@@ -52,9 +52,11 @@ Regelliste getKinderRegeln()
         {"Ermaessigung_20_168", "ZeitraumVon",
          partlyFilled("Grundtyp", "ZeitraumVon", "ZeitraumBis"),
          "Der Berücksichtigungsgrund und der Zeitraum von, bis können nur gemeinsam angegeben werden.", {.ab = 2026}},
-        vonNachBis("Ermaessigung_20_169", "ZeitraumBis", "ZeitraumVon", "ZeitraumBis"),
-        vonNachBis("Ermaessigung_20_171", "WhgGemeldetSeit", "WhgGemeldetSeit", "WhgGemeldetBis"),
-        vonNachBis("Ermaessigung_20_173", "KindergeldBis", "KindergeldVon", "KindergeldBis"),
+        vonNachBis("Ermaessigung_20_169", "ZeitraumVon", "ZeitraumBis"),
+        {"Ermaessigung_20_171", "WhgGemeldetSeit",
+         getDate("WhgGemeldetSeit") > getDate("WhgGemeldetBis"),
+         "Die Datumsangabe in '{WhgGemeldetSeit}' muss vor der Datumsangabe in '{WhgGemeldetBis}' liegen."},
+        vonNachBis("Ermaessigung_20_173", "KindergeldVon", "KindergeldBis"),
         {"Ermaessigung_20_170", "WhgGemeldetSeit",
          partlyFilled("WhgGemeldetSeit", "WhgGemeldetBis", "KindergeldVon", "KindergeldBis", "WhgPersonAnwesend",
              "HaushaltPersonAnwesend"),
@@ -93,7 +95,7 @@ Regelliste getKinderRegeln()
          (getString("HaushaltPersonAnwesend") != "1" || allEmpty("HaushaltPersonAnwesend")),
          "Es wurde mindestens eines der Felder '{Name_6}', '{Verwandtschaft_0}' und '{Taetigkeit_0}' angegeben. Bitte geben Sie auch das Feld '{HaushaltPersonAnwesend}' mit \"Ja\" an."},
         gemeinsam("Ermaessigung_20_174", "DauerVon_0", "DauerBis_0"),
-        vonNachBis("Ermaessigung_20_175", "DauerBis_0", "DauerVon_0", "DauerBis_0"),
+        vonNachBis("Ermaessigung_20_175", "DauerVon_0", "DauerBis_0"),
     }};
 }
 // clang-format on

@@ -55,10 +55,9 @@ Regel inDerZukunft(const std::string& name, const std::string& datum, const Rege
     return {name, datum, getDate(datum) > getRunDate(), "Das Datum darf nicht in der Zukunft liegen.", merkmale};
 }
 
-Regel vonNachBis(const std::string& name, const std::string& feld, const std::string& von, const std::string& bis,
-                 const Regelmerkmale& merkmale)
+Regel vonNachBis(const std::string& name, const std::string& von, const std::string& bis, const Regelmerkmale& merkmale)
 {
-    return {name, feld, getDate(von) > getDate(bis),
+    return {name, bis, getDate(von) > getDate(bis),
             "Die Datumsangabe in '{" + von + "}' muss vor der Datumsangabe in '{" + bis + "}' liegen.", merkmale};
 }
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// Rules that many sections have in the same form. Each is reported on its first field.
+// Rules that many sections have in the same form, reported on their first field where nothing else is said.
 namespace krowermaessigung
 {
 
@@ -34,8 +34,8 @@ Regel gemeinsam(const std::string& name, const std::string& feld, const std::str
 Regel nichtVorHeute(const std::string& name, const std::string& datum, const Regelmerkmale& merkmale = {});
 /// A date after the day of the run.
 Regel inDerZukunft(const std::string& name, const std::string& datum, const Regelmerkmale& merkmale = {});
-/// A period that ends before it begins.
-Regel vonNachBis(const std::string& name, const std::string& feld, const std::string& von, const std::string& bis,
+/// A period that ends before it begins, reported on its end.
+Regel vonNachBis(const std::string& name, const std::string& von, const std::string& bis,
                  const Regelmerkmale& merkmale = {});
 
 } // namespace krowermaessigung

@@ -5,7 +5,8 @@
 #include <vector>
 
 // The rules of the application for all assessment years, a file for each section. Rows stand in the order in which they
-// run; one that holds for some years only says so at its end.
+// run; one that holds for some years only says so at its end. A condition asks whether a field is filled only where
+// that matters: no comparison with an empty date or text holds, but an empty number reads as 0.
 namespace krowermaessigung
 {
 

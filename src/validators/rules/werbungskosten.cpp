@@ -7,29 +7,38 @@ namespace krowermaessigung
 namespace
 {
 
+/// The fields of both lists.
+Felder zusammen(Felder a, const Felder& b)
+{
+    a.insert(a.end(), b.begin(), b.end());
+    return a;
+}
+
 // clang-format off
+const Felder betraege = {"SummeWhgArbeit", "VerbandSumme", "ArbeitsmSumme", "ArbJahresPauschaleSumme",
+    "ArbZimmerSumme", "HomeOfficeSumme", "WeitereWKSumme", "FahrtSumme", "PBUebernachtungKfzBetrag",
+    "VerpflegungInlSumme_1", "VerpflegungAuslSumme_1", "DoppeltHHSumme"};
+const Felder erstattungen = {"FahrtErsatzAG_1", "VerpflegungErsatzAG"};
+const Felder werbungskosten = zusammen(betraege, erstattungen);
+
+const Felder wegstrecken = {"NutzungPkw", "NutzungAg", "NutzungOPNV"};
+
+const Felder reisetageInland = {"Abw8InlTage", "AnAbreiseInlTage_1", "Abw24InlTage"};
+const Felder reisetage = zusammen(reisetageInland, {"Abw8AuslTage", "AnAbreiseAuslTage_1", "Abw24AuslTage_1"});
+const Felder reisebetraegeInland = {"Abw8InlBetrag", "AnAbreiseInlBetrag", "Abw24InlBetrag"};
+const Felder reiseverpflegungInland = zusammen(reisebetraegeInland, {"VerpflegungInlKuerzung_1"});
+const Felder reisebetraegeAusland = {"Abw8AuslBetrag", "AnAbreiseAuslBetrag", "Abw24AuslBetrag"};
+const Felder reiseverpflegungAusland = zusammen(reisebetraegeAusland, {"VerpflegungAuslKuerzung_1"});
+
 const Felder doppeltHHBetraege = {"SumPrivKfzKm", "SumPrivMotorrad", "OeffVMBetrag", "SumFahrtHeim",
     "FahrtHeimOeffVMBetrag", "UnterkunftBetrag", "VerpflegungInlSumme_0", "VerpflegungAuslSumme_0",
     "SonstAufwBetrag"};
+const Felder doppeltHHWerte = zusammen(doppeltHHBetraege, {"SonstAufwKuerzung"});
+const Felder doppeltHHTageInland = {"AnAbreiseInlTage_0", "Abwesend24InlTage"};
+const Felder doppeltHHVerpflegungInland = zusammen(doppeltHHTageInland, {"VerpflegungInlKuerzung_0"});
 const Felder doppeltHHTageAusland = {"AnAbreiseAuslTage_0", "AnAbreiseAuslPB_0", "Abw24AuslTage_0",
     "Abw24AuslPB_0"};
-const Felder doppeltHHVerpflegungInland = {"AnAbreiseInlTage_0", "Abwesend24InlTage", "VerpflegungInlKuerzung_0"};
-const Felder doppeltHHWerte = {"SumPrivKfzKm", "SumPrivMotorrad", "OeffVMBetrag", "SumFahrtHeim",
-    "FahrtHeimOeffVMBetrag", "UnterkunftBetrag", "VerpflegungInlSumme_0", "VerpflegungAuslSumme_0",
-    "SonstAufwBetrag", "SonstAufwKuerzung"};
-const Felder reisebetraegeAusland = {"Abw8AuslBetrag", "AnAbreiseAuslBetrag", "Abw24AuslBetrag"};
-const Felder reisebetraegeInland = {"Abw8InlBetrag", "AnAbreiseInlBetrag", "Abw24InlBetrag"};
-const Felder reisetage = {"Abw8InlTage", "AnAbreiseInlTage_1", "Abw24InlTage", "Abw8AuslTage",
-    "AnAbreiseAuslTage_1", "Abw24AuslTage_1"};
-const Felder reisetageInland = {"Abw8InlTage", "AnAbreiseInlTage_1", "Abw24InlTage"};
-const Felder reiseverpflegungAusland = {"Abw8AuslBetrag", "AnAbreiseAuslBetrag", "Abw24AuslBetrag",
-    "VerpflegungAuslKuerzung_1"};
-const Felder reiseverpflegungInland = {"Abw8InlBetrag", "AnAbreiseInlBetrag", "Abw24InlBetrag",
-    "VerpflegungInlKuerzung_1"};
-const Felder wegstrecken = {"NutzungPkw", "NutzungAg", "NutzungOPNV"};
-const Felder werbungskosten = {"SummeWhgArbeit", "VerbandSumme", "ArbeitsmSumme", "ArbJahresPauschaleSumme",
-    "ArbZimmerSumme", "HomeOfficeSumme", "WeitereWKSumme", "FahrtSumme", "PBUebernachtungKfzBetrag",
-    "VerpflegungInlSumme_1", "VerpflegungAuslSumme_1", "DoppeltHHSumme", "FahrtErsatzAG_1", "VerpflegungErsatzAG"};
+const Felder doppeltHHVerpflegungAusland = zusammen(doppeltHHTageAusland, {"VerpflegungAuslKuerzung_0"});
 // clang-format on
 
 } // namespace
@@ -56,10 +65,7 @@ Regelliste getWerbungskostenRegeln()
         einzelwerteOhneSumme("Ermaessigung_20_036", "SumWkGesamt", werbungskosten),
         falscheSumme("Ermaessigung_20_037", "SumWkGesamt",
              anyHasValue(werbungskosten) &&
-             differsByMore(getNumber("SumWkGesamt"), sum("SummeWhgArbeit", "VerbandSumme",
-                 "ArbJahresPauschaleSumme", "ArbeitsmSumme", "ArbZimmerSumme", "HomeOfficeSumme", "WeitereWKSumme",
-                 "FahrtSumme", "PBUebernachtungKfzBetrag", "VerpflegungInlSumme_1", "VerpflegungAuslSumme_1",
-                 "DoppeltHHSumme") - sum("FahrtErsatzAG_1", "VerpflegungErsatzAG"), 10)),
+             differsByMore(getNumber("SumWkGesamt"), sum(betraege) - sum(erstattungen), 10)),
         einzelwerteOhneSumme("Ermaessigung_21_261", "SummeWhgArbeit", {"SummeTaetigkeitsstaette"}),
         {"Ermaessigung_22_270", "Entfernung",
          allHaveValue("Entfernung") && sum(wegstrecken) > getNumber("Entfernung"),
@@ -245,14 +251,13 @@ Regelliste getWerbungskostenRegeln()
              ((heimwegKm <= 20 && getNumber("SumFahrtHeim") != kurzeHeimfahrten) ||
                  (heimwegKm > 20 && getNumber("SumFahrtHeim") != langeHeimfahrten))),
         {"Ermaessigung_20_109", "VerpflegungInlKuerzung_0",
-         allHaveValue("VerpflegungInlKuerzung_0") && allEmpty("AnAbreiseInlTage_0", "Abwesend24InlTage"),
+         allHaveValue("VerpflegungInlKuerzung_0") && allEmpty(doppeltHHTageInland),
          "Bei den Angaben zu Verpflegungsmehraufwendungen bei doppelter Haushaltsführung im Inland wurde ein Kürzungsbetrag wegen Mahlzeitengestellung angegeben, jedoch wurden keine Angaben zur Anzahl der Abwesenheitstage oder An- und Abreisetage getätigt."},
         {"Ermaessigung_20_110", "VerpflegungInlKuerzung_0",
-         allHaveValue("VerpflegungInlKuerzung_0") && anyHasValue("AnAbreiseInlTage_0", "Abwesend24InlTage") &&
-         doppeltHHInland < 0,
+         allHaveValue("VerpflegungInlKuerzung_0") && anyHasValue(doppeltHHTageInland) && doppeltHHInland < 0,
          "Bei den Angaben zu Verpflegungsmehraufwendungen bei doppelter Haushaltsführung im Inland übersteigt der Kürzungsbetrag wegen Mahlzeitengestellung die abziehbaren Pauschbeträge für Mehraufwendungen für Verpflegung, die sich aufgrund der Angaben zu den Abwesenheitstagen und An- und Abreisetagen ergeben."},
-        summeOhneEinzelwerte("Ermaessigung_20_111", "VerpflegungInlSumme_0", {"Abwesend24InlTage", "AnAbreiseInlTage_0"}),
-        einzelwerteOhneSumme("Ermaessigung_20_112", "VerpflegungInlSumme_0", {"Abwesend24InlTage", "AnAbreiseInlTage_0", "VerpflegungInlKuerzung_0"}),
+        summeOhneEinzelwerte("Ermaessigung_20_111", "VerpflegungInlSumme_0", doppeltHHTageInland),
+        einzelwerteOhneSumme("Ermaessigung_20_112", "VerpflegungInlSumme_0", doppeltHHVerpflegungInland),
         falscheSumme("Ermaessigung_20_113", "VerpflegungInlSumme_0",
              anyHasValue(doppeltHHVerpflegungInland) &&
              ((doppeltHHInland >= 0 && getNumber("VerpflegungInlSumme_0") != doppeltHHInland) ||
@@ -261,7 +266,7 @@ Regelliste getWerbungskostenRegeln()
          allHaveValue("VerpflegungAuslKuerzung_0") && allEmpty(doppeltHHTageAusland),
          "Bei den Angaben zu Verpflegungsmehraufwendungen bei doppelter Haushaltsführung im Ausland wurde ein Kürzungsbetrag wegen Mahlzeitengestellung angegeben, jedoch wurden keine Angaben zu den Abwesenheitstagen oder An- und Abreisetagen getätigt."},
         summeOhneEinzelwerte("Ermaessigung_20_116", "VerpflegungAuslSumme_0", doppeltHHTageAusland),
-        einzelwerteOhneSumme("Ermaessigung_20_117", "VerpflegungAuslSumme_0", {"AnAbreiseAuslTage_0", "AnAbreiseAuslPB_0", "Abw24AuslTage_0", "Abw24AuslPB_0", "VerpflegungAuslKuerzung_0"}),
+        einzelwerteOhneSumme("Ermaessigung_20_117", "VerpflegungAuslSumme_0", doppeltHHVerpflegungAusland),
         falscheSumme("Ermaessigung_20_118", "VerpflegungAuslSumme_0",
              anyHasValue(doppeltHHTageAusland) && doppeltHHAusland >= 0 &&
              getNumber("VerpflegungAuslSumme_0") != doppeltHHAusland),
