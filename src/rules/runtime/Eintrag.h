@@ -11,14 +11,6 @@
 namespace tandorrules_53_0
 {
 
-/// What a condition learns about one occurrence of a field or group.
-enum class FieldState : std::int32_t
-{
-    Value = 0,
-    Empty = 1,
-    NotApplicable = 2, // refused: neither given nor empty
-};
-
 /// A value that passed the formal check; numbers and dates are read from its text once.
 struct Feldwert
 {
@@ -36,13 +28,9 @@ struct Zelle
     bool abgelehnt = false;         // a field that the formal check or a schema rule has reported
     bool umAbgelehntes = false;     // a group around such a field
 
-    /// Who asks for emptiness asks strictly: then a group around a refused field is not empty either.
-    FieldState getState(bool streng) const
-    {
-        if (abgelehnt || (streng && umAbgelehntes))
-            return FieldState::NotApplicable;
-        return gegeben ? FieldState::Value : FieldState::Empty;
-    }
+    bool hatWert() const { return gegeben && !abgelehnt; }
+    /// What was refused neither has a value nor is empty. Asked strictly, a group around it isn't empty either.
+    bool istLeer(bool streng) const { return !gegeben && !abgelehnt && !(streng && umAbgelehntes); }
 };
 
 /// An entry of a repeated group: its values and the entries of the repeated groups in it. Rules go from entry to entry;

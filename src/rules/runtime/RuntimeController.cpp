@@ -5,6 +5,7 @@
 #include "rules/runtime/values/value_utilities.h"
 
 #include <algorithm>
+#include <functional>
 #include <map>
 
 namespace tandorrules_53_0
@@ -97,13 +98,11 @@ bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, b
 std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder) const
 {
     std::vector<Vorkommen> vorkommen;
-    for (const FieldReference& feld : felder)
-        fuerJedenEintrag(getAnker(stand, feld), feld.getAlle(), false, [&](const Eintrag& eintrag) {
-            const Element& element = feld.getElement();
-            if (eintrag.getZelle(element).getState(m_streng) != FieldState::Empty)
-                vorkommen.push_back({element, eintrag});
-            return true;
-        });
+    fuerJede(stand, felder, false, [&](const Vorkommen& v) {
+        if (!v.getZelle().istLeer(m_streng))
+            vorkommen.push_back(v);
+        return true;
+    });
     return vorkommen;
 }
 
@@ -175,25 +174,24 @@ KAZDate RuntimeController::getModelDate() const
 
 ConditionResult RuntimeController::allHaveValue(const Eintrag& stand, FieldReferences felder) const
 {
-    const auto hatWert = [](const Vorkommen& v) { return v.getState(false) == FieldState::Value; };
-    return fuerJede(stand, felder, true, hatWert) ? Fulfilled : NotFulfilled;
+    return fuerJede(stand, felder, true, std::mem_fn(&Vorkommen::hatWert)) ? Fulfilled : NotFulfilled;
 }
 
 ConditionResult RuntimeController::allEmpty(const Eintrag& stand, FieldReferences felder) const
 {
-    const auto istLeer = [this](const Vorkommen& v) { return v.getState(m_streng) == FieldState::Empty; };
+    const auto istLeer = [this](const Vorkommen& v) { return v.getZelle().istLeer(m_streng); };
     return fuerJede(stand, felder, false, istLeer) ? FulfilledOnEmpty : NotFulfilled;
 }
 
 ConditionResult RuntimeController::anyHasValue(const Eintrag& stand, FieldReferences felder) const
 {
-    const auto ohneWert = [](const Vorkommen& v) { return v.getState(false) != FieldState::Value; };
+    const auto ohneWert = [](const Vorkommen& v) { return !v.hatWert(); };
     return fuerJede(stand, felder, false, ohneWert) ? NotFulfilled : Fulfilled;
 }
 
 ConditionResult RuntimeController::anyEmpty(const Eintrag& stand, FieldReferences felder) const
 {
-    const auto nichtLeer = [this](const Vorkommen& v) { return v.getState(m_streng) != FieldState::Empty; };
+    const auto nichtLeer = [this](const Vorkommen& v) { return !v.getZelle().istLeer(m_streng); };
     return fuerJede(stand, felder, true, nichtLeer) ? NotFulfilled : FulfilledOnEmpty;
 }
 
@@ -206,7 +204,7 @@ ConditionResult RuntimeController::moreThanOneHasValue(const Eintrag& stand, Fie
 {
     int anzahl = 0;
     const auto hoechstensEiner = [&](const Vorkommen& v) {
-        return v.getState(false) != FieldState::Value || ++anzahl < 2;
+        return !v.hatWert() || ++anzahl < 2;
     };
     return fuerJede(stand, felder, false, hoechstensEiner) ? NotFulfilled : Fulfilled;
 }
@@ -220,7 +218,7 @@ ConditionResult RuntimeController::hasDuplicateValues(const Eintrag& stand, Fiel
 {
     std::set<std::string> werte;
     const auto istNeu = [&](const Vorkommen& v) {
-        return v.getState(false) != FieldState::Value || werte.insert(v.getVergleichstext()).second;
+        return !v.hatWert() || werte.insert(v.getVergleichstext()).second;
     };
     return fuerJede(stand, felder, false, istNeu) ? NotFulfilled : Fulfilled;
 }
@@ -248,13 +246,12 @@ KAZRationalNumber RuntimeController::sum(const Eintrag& stand, FieldReferences f
         const Element& element = feld.getElement();
         std::uint64_t anzahl = 0;
         const auto addiere = [&](const Vorkommen& v) {
-            const FieldState state = v.getState(false);
-            if (state == FieldState::Value)
+            if (v.hatWert())
             {
                 summe += getNumber(v).getValue();
                 ++anzahl;
             }
-            return state != FieldState::NotApplicable;
+            return !v.istAbgelehnt();
         };
         if (!fuerJede(stand, {&feld, 1}, false, addiere))
             return KAZRationalNumber::INVALID;
@@ -273,9 +270,8 @@ KAZRationalNumber RuntimeController::countWithValue(const Eintrag& stand, FieldR
     std::uint64_t anzahl = 0;
     bool mayBeLarger = false;
     const auto zaehle = [&](const Vorkommen& v) {
-        const bool hatWert = v.getState(false) == FieldState::Value;
-        anzahl += hatWert;
-        return hatWert || v.getState(m_streng) == FieldState::Empty;
+        anzahl += v.hatWert();
+        return v.hatWert() || v.getZelle().istLeer(m_streng);
     };
     for (const FieldReference& feld : felder)
     {
@@ -296,7 +292,7 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
         const Vorkommen x{a.getElement(), eintrag};
         const Vorkommen y{b.getElement(), eintrag};
         summe = summe.add(getNumber(x).multiply(getNumber(y)));
-        return !x.getZelle().abgelehnt && !y.getZelle().abgelehnt;
+        return !x.istAbgelehnt() && !y.istAbgelehnt();
     };
     if (!fuerJedenEintrag(getAnker(stand, a), a.getAlle(), false, addiere))
         return KAZRationalNumber::INVALID;
@@ -317,7 +313,7 @@ std::vector<const Eintrag*> RuntimeController::checkRepetitionUnique(const Eintr
         for (const FieldReference& feld : schluessel)
         {
             const Vorkommen v{feld.getElement(), eintrag};
-            if (v.getState(false) == FieldState::NotApplicable)
+            if (v.istAbgelehnt())
                 return true;
             werte.push_back(v.getVergleichstext());
             hatWert = hatWert || !werte.back().empty();

@@ -19,7 +19,8 @@ struct Vorkommen
     const Eintrag& eintrag;
 
     const Zelle& getZelle() const { return eintrag.getZelle(element); }
-    FieldState getState(bool streng) const { return getZelle().getState(streng); }
+    bool hatWert() const { return getZelle().hatWert(); }
+    bool istAbgelehnt() const { return getZelle().abgelehnt; }
     /// Equal for equal values: texts are compared byte by byte, numbers by value. Empty without a value.
     std::string getVergleichstext() const;
 };

@@ -26,7 +26,7 @@ Gegebene getGegebene(const RuntimeController& controller, const Eintrag& stand, 
         const std::vector<Vorkommen> werte = controller.getVorkommen(stand, {&feld, 1});
         gegebene.fehlt = gegebene.fehlt || werte.size() < feld.getCombinationCount();
         for (const Vorkommen& v : werte)
-            if (v.getState(false) == FieldState::Value)
+            if (v.hatWert())
                 gegebene.werte.push_back(v);
             else
                 gegebene.abgelehnt = true;
@@ -188,7 +188,7 @@ KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, cons
         const Eintrag* eintrag = &v.eintrag;
         while (&eintrag->getGruppe() != gruppe.getElement().gruppe)
             eintrag = eintrag->getEltern();
-        if (eintraege.insert(eintrag).second && v.getState(false) != FieldState::Value)
+        if (eintraege.insert(eintrag).second && !v.hatWert())
             return KAZRationalNumber::INVALID;
     }
     return {std::int64_t(eintraege.size()), false, eintraege.size() < gruppe.getCombinationCount(), false, false};
@@ -203,7 +203,7 @@ KAZRationalNumber highestIndexWithValue(const RuntimeController& controller, con
         maximum = std::max(maximum, feld.getElement().maxIndices.back());
     for (const Vorkommen& v : controller.getVorkommen(stand, felder))
     {
-        if (v.getState(false) != FieldState::Value)
+        if (!v.hatWert())
             return KAZRationalNumber::INVALID;
         const RtExternalIdentifier id = RuntimeDataContext::toExternalIdentifier(v.element, v.eintrag);
         hoechster = std::max(hoechster, id.getIndices().back());

@@ -7,6 +7,7 @@
 #include "rules/runtime/values/value_utilities.h"
 
 #include <algorithm>
+#include <functional>
 #include <stdexcept>
 
 namespace tandorrules_53_0
@@ -32,11 +33,6 @@ KAZDateRange liesBereich(const RuntimeController& controller, const KAZString& t
         erzeugeBereichsDaten(text.getValue(), format->getTrenner(), muster, darstellung.mitAbschlusspunkt(muster),
                              meta.getVZJahr(), format->getJahresgrenzenRegel());
     return datesAndFormatsToDateRange(start, ende, meta.getVZJahr());
-}
-
-bool hatWert(const Vorkommen& v)
-{
-    return v.getState(false) == FieldState::Value;
 }
 
 } // namespace
@@ -66,7 +62,7 @@ KAZDateRange constructDateRange(const RuntimeController& controller, const Eintr
 KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
     const std::vector<Vorkommen> werte = controller.getVorkommen(stand, felder);
-    if (!std::all_of(werte.begin(), werte.end(), hatWert))
+    if (!std::all_of(werte.begin(), werte.end(), std::mem_fn(&Vorkommen::hatWert)))
         return KAZDateRange::INVALID;
     if (werte.empty())
         return KAZDateRange::EMPTY;
@@ -93,7 +89,7 @@ ConditionResult dateRangeOverlaps(const RuntimeController& controller, const Ein
     const KAZDateRange bereich = getDateRange(controller, stand, a);
     const DatumBereich gesucht(bereich.getStart(), bereich.getEnd());
     for (const Vorkommen& v : controller.getVorkommen(stand, andere))
-        if (hatWert(v))
+        if (v.hatWert())
         {
             const KAZDateRange anderer = liesBereich(controller, controller.getString(v), v.element);
             if (gesucht.ueberschneidet({anderer.getStart(), anderer.getEnd()}))
@@ -107,7 +103,7 @@ ConditionResult rangesOverlapEachOther(const RuntimeController& controller, cons
 {
     std::vector<DatumBereich> bereiche;
     for (const Vorkommen& v : controller.getVorkommen(stand, felder))
-        if (hatWert(v))
+        if (v.hatWert())
         {
             const KAZDateRange bereich = liesBereich(controller, controller.getString(v), v.element);
             const DatumBereich neu(bereich.getStart(), bereich.getEnd());

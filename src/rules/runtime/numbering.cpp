@@ -60,7 +60,7 @@ ConditionResult valuedIndicesConsecutive(const RuntimeController& controller, co
     std::set<std::int32_t> indices;
     for (const Vorkommen& v : controller.getVorkommen(stand, felder))
     {
-        if (v.getState(false) == FieldState::NotApplicable)
+        if (v.istAbgelehnt())
             return NotFulfilled;
         indices.insert(v.eintrag.getIndex());
     }
