@@ -42,12 +42,15 @@ KAZDate liesDatum(const std::string& text, const FormatDefinitionDatum& format, 
 
 } // namespace
 
+std::string getVergleichstext(const Element& feld, std::string_view wert)
+{
+    return feld.istZahl ? RationalNumber(wert).toString() : std::string(wert);
+}
+
 std::string Vorkommen::getVergleichstext() const
 {
     const Feldwert* wert = getZelle().wert;
-    if (!wert)
-        return "";
-    return element.istZahl ? RationalNumber(wert->text).toString() : std::string(wert->text);
+    return wert ? tandorrules_53_0::getVergleichstext(element, wert->text) : "";
 }
 
 RuntimeController::RuntimeController(const RuntimeDataContext& daten, const ValidationLogger& logger,
@@ -167,11 +170,6 @@ KAZRationalNumber RuntimeController::digitsToNumber(const Eintrag& stand, const 
             false, false};
 }
 
-KAZDate RuntimeController::getModelDate() const
-{
-    return KAZDate(m_meta.getModellDatum());
-}
-
 ConditionResult RuntimeController::allHaveValue(const Eintrag& stand, FieldReferences felder) const
 {
     return fuerJede(stand, felder, true, std::mem_fn(&Vorkommen::hatWert)) ? Fulfilled : NotFulfilled;
@@ -203,9 +201,7 @@ ConditionResult RuntimeController::partlyFilled(const Eintrag& stand, FieldRefer
 ConditionResult RuntimeController::moreThanOneHasValue(const Eintrag& stand, FieldReferences felder) const
 {
     int anzahl = 0;
-    const auto hoechstensEiner = [&](const Vorkommen& v) {
-        return !v.hatWert() || ++anzahl < 2;
-    };
+    const auto hoechstensEiner = [&](const Vorkommen& v) { return !v.hatWert() || ++anzahl < 2; };
     return fuerJede(stand, felder, false, hoechstensEiner) ? NotFulfilled : Fulfilled;
 }
 
@@ -217,15 +213,8 @@ ConditionResult RuntimeController::notExactlyOneHasValue(const Eintrag& stand, F
 ConditionResult RuntimeController::hasDuplicateValues(const Eintrag& stand, FieldReferences felder) const
 {
     std::set<std::string> werte;
-    const auto istNeu = [&](const Vorkommen& v) {
-        return !v.hatWert() || werte.insert(v.getVergleichstext()).second;
-    };
+    const auto istNeu = [&](const Vorkommen& v) { return !v.hatWert() || werte.insert(v.getVergleichstext()).second; };
     return fuerJede(stand, felder, false, istNeu) ? NotFulfilled : Fulfilled;
-}
-
-ConditionResult RuntimeController::occurrenceExists(const Eintrag& stand, FieldReferences abschnitte) const
-{
-    return anyHasValue(stand, abschnitte);
 }
 
 ConditionResult RuntimeController::occurrenceMissing(const Eintrag& stand, FieldReferences abschnitte) const

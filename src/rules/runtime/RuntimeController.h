@@ -12,6 +12,9 @@
 namespace tandorrules_53_0
 {
 
+/// Equal for equal values: texts are compared byte by byte, numbers by value.
+std::string getVergleichstext(const Element& feld, std::string_view wert);
+
 /// One occurrence of a field or group.
 struct Vorkommen
 {
@@ -21,7 +24,7 @@ struct Vorkommen
     const Zelle& getZelle() const { return eintrag.getZelle(element); }
     bool hatWert() const { return getZelle().hatWert(); }
     bool istAbgelehnt() const { return getZelle().abgelehnt; }
-    /// Equal for equal values: texts are compared byte by byte, numbers by value. Empty without a value.
+    /// Empty without a value.
     std::string getVergleichstext() const;
 };
 
@@ -53,7 +56,6 @@ public:
     KAZDate getDate(const Vorkommen& vorkommen) const;
 
     KAZDate getRunDate() const { return m_runDate; }
-    KAZDate getModelDate() const;
 
     // Conditions over all occurrences of all the fields and groups given. A group has a value through any value in it.
     ConditionResult allHaveValue(const Eintrag& stand, FieldReferences felder) const;
@@ -65,7 +67,6 @@ public:
     ConditionResult notExactlyOneHasValue(const Eintrag& stand, FieldReferences felder) const;
     ConditionResult hasDuplicateValues(const Eintrag& stand, FieldReferences felder) const;
 
-    ConditionResult occurrenceExists(const Eintrag& stand, FieldReferences abschnitte) const;
     /// A section that can occur once is not missing when all that it holds was refused.
     ConditionResult occurrenceMissing(const Eintrag& stand, FieldReferences abschnitte) const;
 

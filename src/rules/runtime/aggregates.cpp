@@ -74,7 +74,7 @@ Werteliste getVergleichstexte(const Werteliste& liste, FieldReferences felder)
 {
     Werteliste texte;
     for (const std::string& wert : liste)
-        texte.insert(felder.front().getElement().istZahl ? RationalNumber(wert).toString() : wert);
+        texte.insert(getVergleichstext(felder.front().getElement(), wert));
     return texte;
 }
 
@@ -143,9 +143,9 @@ KAZRationalNumber countEqualValues(const RuntimeController& controller, const Ei
                                    const std::string& wert)
 {
     const Gegebene gegebene = getGegebene(controller, stand, felder);
-    const Werteliste gesucht = getVergleichstexte({wert}, felder);
+    const std::string gesucht = getVergleichstext(felder.front().getElement(), wert);
     return anzahl(std::count_if(gegebene.werte.begin(), gegebene.werte.end(),
-                                [&](const Vorkommen& v) { return gesucht.contains(v.getVergleichstext()); }),
+                                [&](const Vorkommen& v) { return v.getVergleichstext() == gesucht; }),
                   gegebene);
 }
 
@@ -180,18 +180,19 @@ KAZString firstString(const RuntimeController& controller, const Eintrag& stand,
 }
 
 KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, const Eintrag& stand,
-                                       const FieldReference& gruppe, FieldReferences felder)
+                                       FieldReferences gruppe, FieldReferences felder)
 {
     std::set<const Eintrag*> eintraege;
     for (const Vorkommen& v : controller.getVorkommen(stand, felder))
     {
         const Eintrag* eintrag = &v.eintrag;
-        while (&eintrag->getGruppe() != gruppe.getElement().gruppe)
+        while (&eintrag->getGruppe() != gruppe.front().getElement().gruppe)
             eintrag = eintrag->getEltern();
         if (eintraege.insert(eintrag).second && !v.hatWert())
             return KAZRationalNumber::INVALID;
     }
-    return {std::int64_t(eintraege.size()), false, eintraege.size() < gruppe.getCombinationCount(), false, false};
+    return {std::int64_t(eintraege.size()), false, eintraege.size() < gruppe.front().getCombinationCount(), false,
+            false};
 }
 
 KAZRationalNumber highestIndexWithValue(const RuntimeController& controller, const Eintrag& stand,

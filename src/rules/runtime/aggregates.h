@@ -28,7 +28,7 @@ KAZRationalNumber countEqualValues(const RuntimeController& controller, const Ei
 
 /// Entries of the group in which one of the fields has a value; the fields stand in the group.
 KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, const Eintrag& stand,
-                                       const FieldReference& gruppe, FieldReferences felder);
+                                       FieldReferences gruppe, FieldReferences felder);
 /// The highest last index of an occurrence with a value.
 KAZRationalNumber highestIndexWithValue(const RuntimeController& controller, const Eintrag& stand,
                                         FieldReferences felder);

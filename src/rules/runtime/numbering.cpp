@@ -22,13 +22,14 @@ bool istFortlaufend(const std::set<std::int32_t>& indices)
 
 } // namespace
 
-const Eintrag* getKeyPosition(const Eintrag& eltern, const Element& schluesselfeld, const std::string& schluessel)
+KAZRationalNumber getKeyPosition(const RuntimeController& controller, const Eintrag& stand,
+                                 FieldReferences schluesselfeld, const std::string& schluessel)
 {
-    const std::string gesucht = schluesselfeld.istZahl ? RationalNumber(schluessel).toString() : schluessel;
-    for (const Eintrag* eintrag : eltern.getEintraege(*schluesselfeld.gruppe))
-        if (eintrag && Vorkommen{schluesselfeld, *eintrag}.getVergleichstext() == gesucht)
-            return eintrag;
-    return nullptr;
+    const std::string gesucht = getVergleichstext(schluesselfeld.front().getElement(), schluessel);
+    for (const Vorkommen& v : controller.getVorkommen(stand, schluesselfeld))
+        if (v.getVergleichstext() == gesucht)
+            return KAZRationalNumber(std::int64_t{v.eintrag.getIndex()});
+    return KAZRationalNumber::INVALID;
 }
 
 KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
@@ -39,18 +40,18 @@ KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintr
     return KAZRationalNumber(std::int64_t{id.getIndices().front()});
 }
 
-KAZRationalNumber getLastIndex(const Eintrag& stand, const FieldReference& feld)
+KAZRationalNumber getLastIndex(const RuntimeController&, const Eintrag& stand, const FieldReference& feld)
 {
     const RtExternalIdentifier id = RuntimeDataContext::toExternalIdentifier(feld.getElement(), stand);
     return KAZRationalNumber(std::int64_t{id.getIndices().back()});
 }
 
-ConditionResult indicesHaveGap(const Eintrag& eltern, const Wiederholgruppe& gruppe)
+ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences gruppe)
 {
     std::set<std::int32_t> indices;
-    for (const Eintrag* eintrag : eltern.getEintraege(gruppe))
-        if (eintrag && eintrag->istGegeben())
-            indices.insert(eintrag->getIndex());
+    for (const Vorkommen& v : controller.getVorkommen(stand, gruppe))
+        if (v.hatWert())
+            indices.insert(v.eintrag.getIndex());
     return trifftZu(!indices.empty() && !istFortlaufend(indices));
 }
 

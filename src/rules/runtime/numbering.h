@@ -6,16 +6,17 @@
 namespace tandorrules_53_0
 {
 
-/// The entry whose key field has the value, a number in any form of writing; null for none.
-const Eintrag* getKeyPosition(const Eintrag& eltern, const Element& schluesselfeld, const std::string& schluessel);
+/// Position of the entry whose key field has the value, a number in any form of writing; invalid for none.
+KAZRationalNumber getKeyPosition(const RuntimeController& controller, const Eintrag& stand,
+                                 FieldReferences schluesselfeld, const std::string& schluessel);
 
 /// Position of the section that the occurrence at hand stands in; invalid when that has no value.
 KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld);
 /// Position of the occurrence at hand itself.
-KAZRationalNumber getLastIndex(const Eintrag& stand, const FieldReference& feld);
+KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld);
 
 /// An entry is missing between the others or before them.
-ConditionResult indicesHaveGap(const Eintrag& eltern, const Wiederholgruppe& gruppe);
+ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences gruppe);
 /// The entries with a value in one of the fields are numbered from 1 without a gap.
 ConditionResult valuedIndicesConsecutive(const RuntimeController& controller, const Eintrag& stand,
                                          FieldReferences felder);

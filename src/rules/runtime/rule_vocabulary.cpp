@@ -13,32 +13,6 @@ namespace
 
 using Controller = MainValidatorController;
 
-bool trifftZu(ConditionResult ergebnis)
-{
-    return ergebnis != ConditionResult::NotFulfilled;
-}
-
-/// The value that a controller operation reads from one occurrence.
-template <class T, class Operation>
-Ausdruck<T> lies(const std::string& name, Operation operation)
-{
-    return Ausdruck<T>([=](Regelbindung& bindung) -> Auswertung<T> {
-        return [=, feld = bindung.getFeld(name)](const Controller& controller, const Eintrag& stand) {
-            return operation(controller, stand, feld);
-        };
-    });
-}
-
-/// A value that the run has.
-template <class Operation>
-auto lies(Operation operation)
-{
-    using T = std::invoke_result_t<Operation, const Controller&>;
-    return Ausdruck<T>([=](Regelbindung&) {
-        return [=](const Controller& controller, const Eintrag&) { return operation(controller); };
-    });
-}
-
 std::vector<Auswertung<bool>> binde(const Bedingung& bedingung, Regelbindung& bindung)
 {
     std::vector<Auswertung<bool>> teile;
@@ -86,19 +60,19 @@ Bedingung operator||(const Bedingung& a, const Bedingung& b)
 
 Zahl operator+(const Zahl& a, const Zahl& b)
 {
-    return berechne(std::mem_fn(&KAZRationalNumber::add), a, b);
+    return berechne(&KAZRationalNumber::add, a, b);
 }
 Zahl operator-(const Zahl& a, const Zahl& b)
 {
-    return berechne(std::mem_fn(&KAZRationalNumber::subtract), a, b);
+    return berechne(&KAZRationalNumber::subtract, a, b);
 }
 Zahl operator*(const Zahl& a, const Zahl& b)
 {
-    return berechne(std::mem_fn(&KAZRationalNumber::multiply), a, b);
+    return berechne(&KAZRationalNumber::multiply, a, b);
 }
 Zahl operator/(const Zahl& a, const Zahl& b)
 {
-    return berechne(std::mem_fn(&KAZRationalNumber::divide), a, b);
+    return berechne(&KAZRationalNumber::divide, a, b);
 }
 Zahl operator""_exakt(const char* zahl)
 {
@@ -111,15 +85,19 @@ Zahl roundUp(const Zahl& zahl, int kommastellen)
 
 Bedingung vergleiche(Vergleich vergleich, const Zahl& a, const Zahl& b)
 {
-    return berechne([=](const auto& x, const auto& y) { return trifftZu(compareNumbers(vergleich, x, y)); }, a, b);
+    return berechne([=](const auto& x, const auto& y) { return compareNumbers(vergleich, x, y); }, a, b);
 }
 Bedingung vergleiche(Vergleich vergleich, const Datum& a, const Datum& b)
 {
-    return berechne([=](const auto& x, const auto& y) { return trifftZu(compareDates(vergleich, x, y)); }, a, b);
+    return berechne([=](const auto& x, const auto& y) { return compareDates(vergleich, x, y); }, a, b);
 }
 Bedingung vergleiche(Vergleich vergleich, const Text& a, const Text& b)
 {
-    return berechne([=](const auto& x, const auto& y) { return trifftZu(compareStrings(vergleich, x, y)); }, a, b);
+    return berechne([=](const auto& x, const auto& y) { return compareStrings(vergleich, x, y); }, a, b);
+}
+Bedingung vergleiche(Vergleich vergleich, const Datumsbereich& a, const Datumsbereich& b)
+{
+    return berechne([=](const auto& x, const auto& y) { return compareDateRanges(vergleich, x, y); }, a, b);
 }
 Bedingung differsByMore(const Zahl& a, const Zahl& b, int n)
 {
@@ -140,17 +118,15 @@ Bedingung differsByMore(const Zahl& a, const Zahl& b, int n)
 
 Datum getRunDate()
 {
-    return lies(std::mem_fn(&RuntimeController::getRunDate));
+    return Datum([](Regelbindung&) { return [](const Controller& c, const Eintrag&) { return c.getRunDate(); }; });
 }
 Datum getModelDate()
 {
-    return lies(std::mem_fn(&RuntimeController::getModelDate));
+    return Datum([](Regelbindung& b) { return Datum(KAZDate(b.getMeta().getModellDatum())).binde(b); });
 }
 Zahl getVZ()
 {
-    return lies([](const Controller& controller) {
-        return KAZRationalNumber(std::int64_t{controller.getDataContext().getElemente().getMeta().getVZJahr()});
-    });
+    return Zahl([](Regelbindung& b) { return Zahl(b.getMeta().getVZJahr()).binde(b); });
 }
 Zahl getYear(const Datum& datum)
 {
@@ -166,59 +142,22 @@ Datum addYears(const Datum& datum, const Zahl& jahre)
                     jahre);
 }
 
-Zahl getNumber(const std::string& feld)
-{
-    return lies<KAZRationalNumber>(feld,
-                                   [](const auto& c, const Eintrag& e, const auto& f) { return c.getNumber(e, f); });
-}
-Datum getDate(const std::string& feld)
-{
-    return lies<KAZDate>(feld, [](const auto& c, const Eintrag& e, const auto& f) { return c.getDate(e, f); });
-}
-Text getString(const std::string& feld)
-{
-    return lies<KAZString>(feld, [](const auto& c, const Eintrag& e, const auto& f) { return c.getString(e, f); });
-}
-Zahl digitsToNumber(const std::string& feld, std::size_t von, std::size_t bis)
-{
-    return lies<KAZRationalNumber>(
-        feld, [=](const auto& c, const Eintrag& e, const auto& f) { return c.digitsToNumber(e, f, von, bis); });
-}
-
-template <class T, class Wert>
-T Felderwort<T, Wert>::operator()(const std::vector<std::string>& namen) const
-{
-    using Ergebnis = std::conditional_t<std::same_as<Wert, ConditionResult>, bool, Wert>;
-    return Ausdruck<Ergebnis>([namen, operation = operation](Regelbindung& bindung) -> Auswertung<Ergebnis> {
-        return [operation, felder = bindung.getFelder(namen)](const Controller& controller, const Eintrag& stand) {
-            if constexpr (std::same_as<Wert, ConditionResult>)
-                return trifftZu((controller.*operation)(stand, felder));
-            else
-                return (controller.*operation)(stand, felder);
-        };
-    });
-}
-template struct Felderwort<Bedingung, ConditionResult>;
-template struct Felderwort<Zahl, KAZRationalNumber>;
-
 Zahl sumOfProducts(const std::string& a, const std::string& b)
 {
-    return Ausdruck<KAZRationalNumber>([=](Regelbindung& bindung) -> Auswertung<KAZRationalNumber> {
+    return Zahl([=](Regelbindung& bindung) {
         const std::vector<FieldReference> felder = bindung.getFelder({a, b});
         if (felder.front().getElement().gruppe != felder.back().getElement().gruppe)
             throw std::invalid_argument("'" + a + "' und '" + b + "' stehen nicht in derselben Gruppe");
-        return [felder](const Controller& controller, const Eintrag& stand) {
-            return controller.sumOfProducts(stand, felder);
-        };
+        return [felder](const Controller& c, const Eintrag& stand) { return c.sumOfProducts(stand, felder); };
     });
 }
 
 Bedingung checkApplikationsbedingung(const std::string& name, const std::string& feld)
 {
-    return Ausdruck<bool>([=](Regelbindung& bindung) -> Auswertung<bool> {
+    return Ausdruck<bool>([=](Regelbindung& bindung) {
         bindung.brauchtAlles();
         return [name, element = &bindung.getFeld(feld).getElement()](const Controller& c, const Eintrag& stand) {
-            return trifftZu(c.checkApplikationsbedingung(name, *element, stand));
+            return alsErgebnis(c.checkApplikationsbedingung(name, *element, stand));
         };
     });
 }

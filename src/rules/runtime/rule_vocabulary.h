@@ -1,6 +1,10 @@
 #pragma once
 
 #include "rules/runtime/MainValidatorController.h"
+#include "rules/runtime/aggregates.h"
+#include "rules/runtime/date_range_fields.h"
+#include "rules/runtime/numbering.h"
+#include "rules/runtime/value_conditions.h"
 #include "rules/runtime/values/comparisons.h"
 
 #include <concepts>
@@ -14,12 +18,19 @@
 //
 //     allHaveValue("Beginn", "Ende") && getDate("Ende") < getDate("Beginn")
 //
+// A function over fields becomes a word by a line in the list below; functions over values are called by berechne.
+//
 // A name is the unique name of a field or the path of a group. A repeated group that the rule goes through stands for
 // its entry at hand, any other one for all its entries ("[*]" behind its name in a path makes it so). An expression
 // knows names only. A rule set binds it to a data kind, which fails for a wrong name; what that yields is constant and
 // shared.
 namespace tandorrules_53_0::regeln
 {
+
+/// What a rule writes where a function takes a Parameter: names for fields, anything else as it is.
+template <class Parameter>
+using Angabe = std::conditional_t<std::same_as<Parameter, FieldReferences>, std::vector<std::string>,
+                                  std::conditional_t<std::same_as<Parameter, FieldReference>, std::string, Parameter>>;
 
 /// Resolves the names of one rule.
 class Regelbindung
@@ -34,7 +45,18 @@ public:
     std::vector<FieldReference> getFelder(const std::vector<std::string>& namen);
     /// Throws std::invalid_argument for a name that means several occurrences.
     FieldReference getFeld(const std::string& name);
+    template <class Parameter>
+    auto binde(const Angabe<Parameter>& angabe)
+    {
+        if constexpr (std::same_as<Parameter, FieldReferences>)
+            return getFelder(angabe);
+        else if constexpr (std::same_as<Parameter, FieldReference>)
+            return getFeld(angabe);
+        else
+            return angabe;
+    }
 
+    const IMetaDataValidierung& getMeta() const { return m_elemente.getMeta(); }
     /// For what must not be asked before all entries are at hand.
     void brauchtAlles() { m_tiefe = m_gruppe.tiefe; }
     /// Depth of the innermost entry at hand that was needed since the last call.
@@ -75,6 +97,7 @@ private:
 using Zahl = Ausdruck<KAZRationalNumber>;
 using Datum = Ausdruck<KAZDate>;
 using Text = Ausdruck<KAZString>;
+using Datumsbereich = Ausdruck<KAZDateRange>;
 
 /// A condition: parts that must all hold. A rule checks each part as soon as it stands at the innermost entry that the
 /// part looks at; what does not depend on the entries of a list is so checked once for all of them.
@@ -88,18 +111,59 @@ struct Bedingung
 Bedingung operator&&(Bedingung a, const Bedingung& b);
 Bedingung operator||(const Bedingung& a, const Bedingung& b);
 
-/// What the operation makes of the arguments' values.
+/// A condition holds or not; whether empty fields are the reason makes no difference to a rule.
+inline bool alsErgebnis(ConditionResult ergebnis)
+{
+    return ergebnis != ConditionResult::NotFulfilled;
+}
+template <class T>
+T alsErgebnis(T wert)
+{
+    return wert;
+}
+
+/// What the operation makes of the arguments' values: berechne(getQuarter, getDate("Beginn")).
 template <class Operation, class... T>
 auto berechne(Operation operation, const Ausdruck<T>&... argumente)
 {
-    using Ergebnis = std::invoke_result_t<Operation, const T&...>;
+    using Ergebnis = decltype(alsErgebnis(std::invoke(operation, std::declval<const T&>()...)));
     return Ausdruck<Ergebnis>([=](Regelbindung& bindung) -> Auswertung<Ergebnis> {
         return [operation, ... argument = argumente.binde(bindung)](const MainValidatorController& controller,
                                                                     const Eintrag& stand) {
-            return operation(argument(controller, stand)...);
+            return alsErgebnis(std::invoke(operation, argument(controller, stand)...));
         };
     });
 }
+
+/// A function over fields as a word: called with their names, and with whatever else the function takes.
+template <class Funktion, class... Parameter>
+struct Wort
+{
+    Funktion funktion;
+
+    auto operator()(const Angabe<Parameter>&... angaben) const
+    {
+        using Ergebnis =
+            decltype(alsErgebnis(std::invoke(funktion, std::declval<const RuntimeController&>(),
+                                             std::declval<const Eintrag&>(), std::declval<const Parameter&>()...)));
+        return Ausdruck<Ergebnis>([=, funktion = funktion](Regelbindung& bindung) -> Auswertung<Ergebnis> {
+            return [funktion, ... argument = bindung.binde<Parameter>(angaben)](
+                       const MainValidatorController& controller, const Eintrag& stand) {
+                return alsErgebnis(std::invoke(funktion, controller, stand, argument...));
+            };
+        });
+    }
+    /// Any number of fields and groups: allEmpty("Beginn", "Ende").
+    template <std::convertible_to<std::string>... Namen>
+    requires std::same_as<Wort, regeln::Wort<Funktion, FieldReferences>>
+    auto operator()(const Namen&... namen) const { return (*this)(std::vector<std::string>{namen...}); }
+};
+template <class Wert, class... P>
+Wort(Wert (*)(const RuntimeController&, const Eintrag&, P...))
+    -> Wort<Wert (*)(const RuntimeController&, const Eintrag&, P...), std::remove_cvref_t<P>...>;
+template <class Wert, class... P>
+Wort(Wert (RuntimeController::*)(const Eintrag&, P...) const)
+    -> Wort<Wert (RuntimeController::*)(const Eintrag&, P...) const, std::remove_cvref_t<P>...>;
 
 // Arithmetic is exact; write decimals as 0.38_exakt.
 Zahl operator+(const Zahl& a, const Zahl& b);
@@ -115,6 +179,7 @@ Zahl roundUp(const Zahl& zahl, int kommastellen);
 Bedingung vergleiche(Vergleich vergleich, const Zahl& a, const Zahl& b);
 Bedingung vergleiche(Vergleich vergleich, const Datum& a, const Datum& b);
 Bedingung vergleiche(Vergleich vergleich, const Text& a, const Text& b);
+Bedingung vergleiche(Vergleich vergleich, const Datumsbereich& a, const Datumsbereich& b);
 
 template <class T>
 Bedingung operator==(const Ausdruck<T>& a, const std::type_identity_t<Ausdruck<T>>& b)
@@ -157,41 +222,62 @@ Zahl getMonth(const Datum& datum);
 /// The last day of a month stays the last one.
 Datum addYears(const Datum& datum, const Zahl& jahre);
 
-// The value of one occurrence of a field.
-Zahl getNumber(const std::string& feld);
-Datum getDate(const std::string& feld);
-Text getString(const std::string& feld);
-/// Characters from von to before bis.
-Zahl digitsToNumber(const std::string& feld, std::size_t von, std::size_t bis);
+// clang-format off
+// Of one occurrence of a field.
+inline constexpr Wort getNumber{&RuntimeController::getNumber};
+inline constexpr Wort getDate{&RuntimeController::getDate};
+inline constexpr Wort getString{&RuntimeController::getString};
+inline constexpr Wort digitsToNumber{&RuntimeController::digitsToNumber};
+inline constexpr Wort numberIsOneOf{tandorrules_53_0::numberIsOneOf};
+inline constexpr Wort numberIsNoneOf{tandorrules_53_0::numberIsNoneOf};
+inline constexpr Wort stringIsOneOf{tandorrules_53_0::stringIsOneOf};
+inline constexpr Wort stringIsNoneOf{tandorrules_53_0::stringIsNoneOf};
+inline constexpr Wort isAllowedValue{tandorrules_53_0::isAllowedValue};
+inline constexpr Wort isValidPredefined{tandorrules_53_0::isValidPredefined};
+inline constexpr Wort isInvalidPredefined{tandorrules_53_0::isInvalidPredefined};
+inline constexpr Wort getFirstIndex{tandorrules_53_0::getFirstIndex};
+inline constexpr Wort getLastIndex{tandorrules_53_0::getLastIndex};
+inline constexpr Wort getDateRange{tandorrules_53_0::getDateRange};
+inline constexpr Wort constructDateRange{tandorrules_53_0::constructDateRange};
+inline constexpr Wort dateRangeOverlaps{tandorrules_53_0::dateRangeOverlaps};
 
-/// A word that takes any number of fields and groups: allEmpty("Beginn", "Ende"). T is a Bedingung or a Zahl.
-template <class T, class Wert>
-struct Felderwort
-{
-    Wert (RuntimeController::*operation)(const Eintrag&, FieldReferences) const;
-
-    T operator()(const std::vector<std::string>& namen) const;
-    template <class... Weitere>
-    T operator()(const char* name, Weitere... weitere) const
-    {
-        return (*this)(std::vector<std::string>{name, weitere...});
-    }
-};
-using Felderbedingung = Felderwort<Bedingung, ConditionResult>;
-using Felderzahl = Felderwort<Zahl, KAZRationalNumber>;
-
-inline constexpr Felderbedingung allHaveValue{&RuntimeController::allHaveValue};
-inline constexpr Felderbedingung allEmpty{&RuntimeController::allEmpty};
-inline constexpr Felderbedingung anyHasValue{&RuntimeController::anyHasValue};
-inline constexpr Felderbedingung anyEmpty{&RuntimeController::anyEmpty};
-inline constexpr Felderbedingung partlyFilled{&RuntimeController::partlyFilled};
-inline constexpr Felderbedingung moreThanOneHasValue{&RuntimeController::moreThanOneHasValue};
-inline constexpr Felderbedingung notExactlyOneHasValue{&RuntimeController::notExactlyOneHasValue};
-inline constexpr Felderbedingung hasDuplicateValues{&RuntimeController::hasDuplicateValues};
-inline constexpr Felderbedingung occurrenceExists{&RuntimeController::occurrenceExists};
-inline constexpr Felderbedingung occurrenceMissing{&RuntimeController::occurrenceMissing};
-inline constexpr Felderzahl sum{&RuntimeController::sum};
-inline constexpr Felderzahl countWithValue{&RuntimeController::countWithValue};
+// Of all occurrences of all the fields and groups given.
+inline constexpr Wort allHaveValue{&RuntimeController::allHaveValue};
+inline constexpr Wort allEmpty{&RuntimeController::allEmpty};
+inline constexpr Wort anyHasValue{&RuntimeController::anyHasValue};
+inline constexpr Wort anyEmpty{&RuntimeController::anyEmpty};
+inline constexpr Wort partlyFilled{&RuntimeController::partlyFilled};
+inline constexpr Wort moreThanOneHasValue{&RuntimeController::moreThanOneHasValue};
+inline constexpr Wort notExactlyOneHasValue{&RuntimeController::notExactlyOneHasValue};
+inline constexpr Wort hasDuplicateValues{&RuntimeController::hasDuplicateValues};
+inline constexpr Wort occurrenceExists{&RuntimeController::anyHasValue};
+inline constexpr Wort occurrenceMissing{&RuntimeController::occurrenceMissing};
+inline constexpr Wort sum{&RuntimeController::sum};
+inline constexpr Wort countWithValue{&RuntimeController::countWithValue};
+inline constexpr Wort countEqualValues{tandorrules_53_0::countEqualValues};
+inline constexpr Wort countGroupsWithValue{tandorrules_53_0::countGroupsWithValue};
+inline constexpr Wort numberOfDifferentValues{tandorrules_53_0::numberOfDifferentValues};
+inline constexpr Wort highestIndexWithValue{tandorrules_53_0::highestIndexWithValue};
+inline constexpr Wort maxValue{tandorrules_53_0::maxValue};
+inline constexpr Wort minValue{tandorrules_53_0::minValue};
+inline constexpr Wort latestDate{tandorrules_53_0::latestDate};
+inline constexpr Wort earliestDate{tandorrules_53_0::earliestDate};
+inline constexpr Wort firstNumber{tandorrules_53_0::firstNumber};
+inline constexpr Wort firstDate{tandorrules_53_0::firstDate};
+inline constexpr Wort firstString{tandorrules_53_0::firstString};
+inline constexpr Wort firstDateRange{tandorrules_53_0::firstDateRange};
+inline constexpr Wort rangesOverlapEachOther{tandorrules_53_0::rangesOverlapEachOther};
+inline constexpr Wort noValueInList{tandorrules_53_0::noValueInList};
+inline constexpr Wort anyValueInList{tandorrules_53_0::anyValueInList};
+inline constexpr Wort anyValueNotInList{tandorrules_53_0::anyValueNotInList};
+inline constexpr Wort noValueAmong{tandorrules_53_0::noValueAmong};
+inline constexpr Wort anyValueAmong{tandorrules_53_0::anyValueAmong};
+inline constexpr Wort anyValueNotAmong{tandorrules_53_0::anyValueNotAmong};
+inline constexpr Wort getKeyPosition{tandorrules_53_0::getKeyPosition};
+inline constexpr Wort indicesHaveGap{tandorrules_53_0::indicesHaveGap};
+inline constexpr Wort valuedIndicesConsecutive{tandorrules_53_0::valuedIndicesConsecutive};
+inline constexpr Wort rowsNotAscending{tandorrules_53_0::rowsNotAscending};
+// clang-format on
 
 /// Of two fields of the same group, entry by entry.
 Zahl sumOfProducts(const std::string& a, const std::string& b);

@@ -129,13 +129,14 @@ TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
     EXPECT_EQ(alsText(numberOfDifferentValues(m_controller, garten(1), flaeche)), "2L");
     EXPECT_EQ(alsText(countEqualValues(m_controller, garten(1), flaeche, "7,0")), "1L");
 
-    const FieldReference beete = felder({"/Garten/Beet"}).front();
+    const std::vector<FieldReference> beete = felder({"/Garten/Beet"});
     EXPECT_EQ(alsText(countGroupsWithValue(m_controller, garten(1), beete, flaeche)), "2L");
     EXPECT_EQ(alsText(countGroupsWithValue(m_controller, garten(2), beete, flaeche)), "ungueltig");
-    EXPECT_EQ(alsText(highestIndexWithValue(m_controller, garten(1), {&beete, 1})), "3L");
+    EXPECT_EQ(alsText(highestIndexWithValue(m_controller, garten(1), beete)), "3L");
     EXPECT_EQ(alsText(maxOf({KAZRationalNumber(2), KAZRationalNumber(3)})), "3");
     EXPECT_EQ(alsText(minOf({})), "0");
-    EXPECT_EQ(latestOf({KAZDate::NONE, m_controller.getModelDate()}), m_controller.getModelDate());
+    const KAZDate tag = dateFromText("30.06.2025", "dd.MM.yyyy", 2025);
+    EXPECT_EQ(latestOf({KAZDate::NONE, tag}), tag);
 
     using enum ConditionResult;
     EXPECT_EQ(anyValueInList(m_controller, garten(1), flaeche, {"6", "7.0"}), Fulfilled);
@@ -150,19 +151,19 @@ TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
 TEST_F(RuntimeControllerTest, ChecksHowEntriesAreNumbered)
 {
     using enum ConditionResult;
-    const Wiederholgruppe& beete = *m_elemente.getElement("/Garten/Beet").gruppe;
-    EXPECT_EQ(indicesHaveGap(garten(1), beete), FulfilledOnEmpty);
-    EXPECT_EQ(indicesHaveGap(m_kontext.getWurzel(), garten(1).getGruppe()), NotFulfilled);
+    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten/Beet"})), FulfilledOnEmpty);
+    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten[*]"})), NotFulfilled);
     EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Flaeche"})), NotFulfilled);
     EXPECT_EQ(rowsNotAscending(m_controller, garten(2), felder({"Nummer"})), FulfilledOnEmpty);
     EXPECT_EQ(rowsNotAscending(m_controller, garten(1), felder({"Hoehe"})), NotFulfilled);
     const FieldReference nummer = felder({"Nummer"}).front();
     EXPECT_EQ(alsText(getFirstIndex(m_controller, garten(2), nummer)), "2");
     EXPECT_EQ(alsText(getFirstIndex(m_controller, garten(1), nummer)), "ungueltig");
-    EXPECT_EQ(alsText(getLastIndex(garten(2), felder({"/Garten"}).front())), "2");
-    EXPECT_EQ(getKeyPosition(m_kontext.getWurzel(), m_elemente.getElement("Nummer"), "2"), &garten(2));
-    EXPECT_EQ(getKeyPosition(m_kontext.getWurzel(), m_elemente.getElement("Nummer"), "02"), nullptr); // a text
-    EXPECT_EQ(getKeyPosition(garten(1), m_elemente.getElement("Flaeche"), "07.0"), garten(1).getEintraege(beete)[2]);
+    EXPECT_EQ(alsText(getLastIndex(m_controller, garten(2), felder({"/Garten"}).front())), "2");
+    const FieldReference nummern(m_elemente, "Nummer", m_elemente.getWurzel());
+    EXPECT_EQ(alsText(getKeyPosition(m_controller, m_kontext.getWurzel(), {&nummern, 1}, "2")), "2");
+    EXPECT_EQ(alsText(getKeyPosition(m_controller, m_kontext.getWurzel(), {&nummern, 1}, "02")), "ungueltig"); // a text
+    EXPECT_EQ(alsText(getKeyPosition(m_controller, garten(1), felder({"Flaeche"}), "07.0")), "3");
 }
 
 TEST_F(RuntimeControllerTest, FindsTheValueOfAFieldInAList)

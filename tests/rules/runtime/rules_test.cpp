@@ -1,3 +1,4 @@
+#include "rules/runtime/values/value_utilities.h"
 #include "tests/rules/runtime/garten.h"
 
 #include <gtest/gtest.h>
@@ -82,6 +83,21 @@ TEST(Regelwerk, TellsGivenEmptyAndRefusedValuesApart)
         EXPECT_EQ(gilt(faelle[i].second), faelle[i].first) << "Fall " << i;
 }
 // clang-format on
+
+TEST(Regelwerk, AsksAnyFunctionOverFields)
+{
+    const std::string werte = "/Garten[2]/Nummer = N\n/Garten[2]/Beet[1]/Flaeche = 5\n/Garten[2]/Beet[3]/Flaeche = 7";
+    pruefeFaelle(
+        {
+            {"Ort", maxValue("Flaeche", "Hoehe") == 7, "/Haus/Anschrift/Ort\n"},
+            {"Gesamt", anyValueInList({"Flaeche"}, {"7.0"}), "/Garten[2]/Summe/Gesamt\n"},
+            {"Gesamt", countGroupsWithValue({"/Garten/Beet"}, {"Flaeche", "Gemessen"}) == 2,
+             "/Garten[2]/Summe/Gesamt\n"},
+            {"Nummer", stringIsOneOf("Nummer", {KAZString("M"), KAZString("N")}), "/Garten[2]/Nummer\n"},
+            {"Nummer", berechne(textLength, getString("Nummer")) == 1, "/Garten[2]/Nummer\n"},
+        },
+        werte);
+}
 
 TEST(Regelwerk, ReportsWithPathIdFieldAndMessage)
 {
