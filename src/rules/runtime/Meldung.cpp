@@ -1,7 +1,9 @@
 #include "rules/runtime/Meldung.h"
 
 #include "rules/IFormatDefinition.h"
+#include "rules/IMetaDataValidierung.h"
 #include "rules/format/FormatDefinitionString.h"
+#include "rules/text.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -61,8 +63,12 @@ std::string getPerson(const Eintrag& stand)
 
 } // namespace
 
-Meldung::Meldung(const Elementverzeichnis& elemente, std::string_view text)
+Meldung::Meldung(const Elementverzeichnis& elemente, const std::string& vorlage)
 {
+    const std::uint32_t vz = elemente.getMeta().getVZJahr();
+    const std::string mitJahren =
+        replaceAll(replaceAll(vorlage, "{VZ}", std::to_string(vz)), "{VZ-1}", std::to_string(vz - 1));
+    std::string_view text = mitJahren;
     for (std::size_t auf; (auf = text.find('{')) != std::string_view::npos;)
     {
         const std::size_t zu = text.find('}', auf);

@@ -19,11 +19,12 @@ namespace tandorrules_53_0
 ///     {#0} {#1}             position of the entry at hand on the first, the second level of its path
 ///     {#0+1} {#0-1}         position on the innermost level, shifted; the digits in front don't count
 ///     {#LfdNr.AnlageNBez}   the person that the section belongs to
+///     {VZ} {VZ-1}           the assessment year and the one before
 class Meldung
 {
 public:
     /// Throws std::invalid_argument for an unknown field.
-    Meldung(const Elementverzeichnis& elemente, std::string_view text);
+    Meldung(const Elementverzeichnis& elemente, const std::string& vorlage);
 
     /// As it reads at the entry where the rule stands.
     std::string fillMessage(const Eintrag& stand, const RuntimeController& controller) const;

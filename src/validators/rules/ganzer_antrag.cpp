@@ -43,14 +43,14 @@ Regelliste getGanzerAntragRegeln()
          (getYear(getRunDate()) < getYear(getModelDate()) - 1 || (getYear(getRunDate()) == getYear(getModelDate())
              - 1 && getMonth(getRunDate()) < 11) || getYear(getRunDate()) > getYear(getModelDate())) &&
          checkApplikationsbedingung("WABO_DV_Freigabedatum_pruefen", "Stnr_2"),
-         "Mit dieser Version des TANDOR-Moduls (KRoWErmaessigung - 2026) werden nur Anmeldungen für das Veranlagungsjahr 2026 unterstützt. Anmeldungen sind nur im Zeitraum 01.11.2025 bis 31.12.2026 zulässig.", {.ab = 2026, .id = "Ermaessigung_208"}},
+         "Mit dieser Version des TANDOR-Moduls (KRoWErmaessigung - {VZ}) werden nur Anmeldungen für das Veranlagungsjahr {VZ} unterstützt. Anmeldungen sind nur im Zeitraum 01.11.{VZ-1} bis 31.12.{VZ} zulässig.", {.ab = 2026, .id = "Ermaessigung_208"}},
         {"Ermaessigung_25_306_wabo", "Jahr",
          allHaveValue("Jahr") && getYear(getRunDate()) == getVZ() && getMonth(getRunDate()) > 11 &&
          (occurrenceExists("/Kinder") || occurrenceExists("/Werbungskosten") ||
              occurrenceExists("/Sonderausgaben_agB") || occurrenceExists("/HA_EM") ||
              occurrenceExists("/Vereinfacht_Sonstiges")) &&
          checkApplikationsbedingung("WABO_DV_Freigabedatum_pruefen", "Jahr"),
-         "Anmeldungen im Zeitraum 01.12.2026 bis 31.12.2026 sind nur für Antrag auf Lohnsteuer-Ermäßigung, Anlage Steuerklassenwechsel und Anlage elektronische Lohnsteuerabzugsmerkmale (ELStAM) zulässig.", {.ab = 2026, .id = "Ermaessigung_306"}},
+         "Anmeldungen im Zeitraum 01.12.{VZ} bis 31.12.{VZ} sind nur für Antrag auf Lohnsteuer-Ermäßigung, Anlage Steuerklassenwechsel und Anlage elektronische Lohnsteuerabzugsmerkmale (ELStAM) zulässig.", {.ab = 2026, .id = "Ermaessigung_306"}},
         {"Ermaessigung_20_002", "PersIdNr_2",
          allEmpty("PersIdNr_2"),
          "Bitte geben Sie die Identifikationsnummer an."},

@@ -60,11 +60,7 @@ Regelliste getHAEMRegeln()
         {"Ermaessigung_23_286", "AufwAbschluss",
          allHaveValue("AufwAbschluss") && getDate("AufwAbschluss") != getModelDate() &&
          getYear(getDate("AufwAbschluss")) != getYear(getModelDate()) - 1,
-         "Der Eintrag in '{AufwAbschluss}' muss gleich dem Veranlagungsjahr 2025 oder dem Vorjahr sein.", {.bis = 2025}},
-        {"Ermaessigung_23_286", "AufwAbschluss",
-         allHaveValue("AufwAbschluss") && getDate("AufwAbschluss") != getModelDate() &&
-         getYear(getDate("AufwAbschluss")) != getYear(getModelDate()) - 1,
-         "Der Eintrag in '{AufwAbschluss}' muss gleich dem Veranlagungsjahr 2026 oder dem Vorjahr sein.", {.ab = 2026}},
+         "Der Eintrag in '{AufwAbschluss}' muss gleich dem Veranlagungsjahr {VZ} oder dem Vorjahr sein."},
         {"Ermaessigung_22_269", "MiteigentumAnteilAntragsteller",
          allHaveValue("MiteigentumAnteilAntragsteller", "MiteigentumAnteilEhegatte") &&
          sum("MiteigentumAnteilAntragsteller", "MiteigentumAnteilEhegatte") > 100,

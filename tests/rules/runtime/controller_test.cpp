@@ -265,6 +265,7 @@ TEST_F(RuntimeControllerTest, FillsMessagesWithPositionsAndValues)
         {"{Flaeche.Wert} {Hoehe.Wert} {Ort.Wert}", "7 9 "},
         {"{#/Garten/Beet} {#/Garten}", "3 1"},
         {"{Herkunft->Gen}{Herkunft->Dat}{Flaeche->Gen}", "Polens"},
+        {"{VZ-1}/{VZ}", "2024/2025"},
         {"{#LfdNr.AnlageNBez}", "steuerpflichtige Person/Ehemann/Person A"},
     };
     for (const auto& [text, erwartet] : faelle)
