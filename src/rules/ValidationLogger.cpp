@@ -6,7 +6,7 @@ namespace tandorrules_53_0
 namespace
 {
 
-std::string vergangeneMikrosekunden(ValidationLogger::Zeitpunkt start)
+std::string vergangeneMikrosekunden(ValidationLogger::Startzeit start)
 {
     using namespace std::chrono;
     return std::to_string(duration_cast<microseconds>(steady_clock::now() - start).count());
@@ -32,18 +32,18 @@ void ValidationLogger::logRuleChecked(const std::string& regel) const
         trace("Regel '" + regel + "' wird geprueft.");
 }
 
-ValidationLogger::Zeitpunkt ValidationLogger::startTimer() const
+ValidationLogger::Startzeit ValidationLogger::startTimer() const
 {
-    return isTraceEnabled() ? std::chrono::steady_clock::now() : Zeitpunkt{};
+    return isTraceEnabled() ? std::chrono::steady_clock::now() : Startzeit{};
 }
 
-void ValidationLogger::logElapsed(const std::string& text, Zeitpunkt start) const
+void ValidationLogger::logElapsed(const std::string& text, Startzeit start) const
 {
     if (isTraceEnabled())
         trace(text + ": " + vergangeneMikrosekunden(start) + " microsec");
 }
 
-void ValidationLogger::logRuleTiming(const std::string& name, std::int32_t anzahl, Zeitpunkt start) const
+void ValidationLogger::logRuleTiming(const std::string& name, std::int32_t anzahl, Startzeit start) const
 {
     if (isTraceEnabled())
         trace(name + (anzahl == 1 ? "" : "(" + std::to_string(anzahl) + ")") + ": " + vergangeneMikrosekunden(start) +

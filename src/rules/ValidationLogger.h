@@ -15,7 +15,7 @@ class ValidationLogger
 {
 public:
     /// Zero means that nothing was measured, because tracing is off.
-    using Zeitpunkt = std::chrono::steady_clock::time_point;
+    using Startzeit = std::chrono::steady_clock::time_point;
 
     explicit ValidationLogger(ILogger& logger) : m_logger(&logger) {}
 
@@ -38,9 +38,9 @@ public:
     bool isErrorEnabled() const { return m_logger->isErrorEnabled(); }
     bool isFatalEnabled() const { return m_logger->isFatalEnabled(); }
 
-    Zeitpunkt startTimer() const;
-    void logElapsed(const std::string& text, Zeitpunkt start) const;
-    void logRuleTiming(const std::string& name, std::int32_t anzahl, Zeitpunkt start) const;
+    Startzeit startTimer() const;
+    void logElapsed(const std::string& text, Startzeit start) const;
+    void logRuleTiming(const std::string& name, std::int32_t anzahl, Startzeit start) const;
 
 private:
     ILogger* m_logger;

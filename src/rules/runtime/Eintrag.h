@@ -8,25 +8,41 @@
 #include <optional>
 #include <span>
 
+// The values of one application, as rules read them. "Mia" in /Kinder[2]/AllgAngaben/Vorname is kept here:
+//
+//     Eintrag (the application)
+//     |-- cells   /Hauptvordruck | /Hauptvordruck/Jahr | ...
+//     `-- lists   /Kinder | /Werbungskosten | ...
+//                 |
+//                 |-- [1] Eintrag
+//                 `-- [2] Eintrag
+//                         |-- cells   /Kinder | /Kinder/AllgAngaben | /Kinder/AllgAngaben/Vorname | ...
+//                         |                                           `-- Zelle --> Feldwert "Mia"
+//                         `-- lists   /Kinder/KindVerhaeltnis/VerhaeltnisWeitere | ...
+//
+// Only repeated groups have entries: AllgAngaben occurs once in a child, so what it holds stands in the child's cells.
+// Each element has its number among the cells, each repeated group among the lists (platz in Elementverzeichnis).
 namespace tandorrules_53_0
 {
 
-/// A value that passed the formal check; numbers and dates are read from its text once.
+/// A value that passed the formal check: as people see it, and the text that rules read. Numbers and dates are read
+/// from that once.
 struct Feldwert
 {
-    std::string_view anzeige; // as the caller gave it
-    std::string_view text;    // as rules read it
+    std::string_view anzeige;
+    std::string_view text;
     mutable std::optional<RationalNumber> zahl;
     mutable std::optional<KAZDate> datum;
 };
 
-/// What a run knows of one element in one entry.
+/// What a run knows of one element in one entry. A group has no value of its own; it is given through any accepted
+/// value in it. The formal check and the schema rules refuse fields.
 struct Zelle
 {
-    const Feldwert* wert = nullptr; // null for a group too
-    bool gegeben = false;           // a group: through an accepted value below it
-    bool abgelehnt = false;         // a field that the formal check or a schema rule has reported
-    bool umAbgelehntes = false;     // a group around such a field
+    const Feldwert* wert = nullptr;
+    bool gegeben = false;
+    bool abgelehnt = false;
+    bool umAbgelehntes = false;
 
     bool hatWert() const { return gegeben && !abgelehnt; }
     /// What was refused neither has a value nor is empty. Asked strictly, a group around it isn't empty either.
@@ -38,7 +54,8 @@ struct Zelle
 class Eintrag
 {
 public:
-    using Liste = std::pmr::vector<Eintrag*>; // by index, from 1; null where the data have none
+    /// The entry with index 1 comes first. Null stands for an entry that the data lack.
+    using Liste = std::pmr::vector<Eintrag*>;
 
     Eintrag(const Wiederholgruppe& gruppe, const Eintrag* eltern, std::int32_t index,
             std::pmr::memory_resource* speicher = std::pmr::null_memory_resource())

@@ -62,13 +62,13 @@ Wiederholgruppe& Elementverzeichnis::addElement(Element element, Wiederholgruppe
     if (const std::int32_t maximum = neu.maxIndices.back(); maximum > 1)
         gruppe = &m_gruppen.emplace_back(Wiederholgruppe{.element = &neu,
                                                          .eltern = &umgebend,
-                                                         .platz = umgebend.untergruppen++,
+                                                         .platz = umgebend.anzahlUntergruppen++,
                                                          .ebene = neu.maxIndices.size() - 1,
                                                          .tiefe = umgebend.tiefe + 1,
-                                                         .maximum = static_cast<std::size_t>(maximum)});
+                                                         .maxEintraege = static_cast<std::size_t>(maximum)});
     m_ebenen = std::max(m_ebenen, neu.maxIndices.size());
     neu.gruppe = gruppe;
-    neu.platz = gruppe->elemente++;
+    neu.platz = gruppe->anzahlElemente++;
     m_nachPfad.emplace(neu.pfad, &neu);
     m_nachName.emplace(neu.uniqueName, &neu);
     return *gruppe;

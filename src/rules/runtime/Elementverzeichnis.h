@@ -1,5 +1,6 @@
 #pragma once
 
+#include "rules/IIdentifier.h"
 #include "rules/runtime/values/KAZRationalNumber.h"
 
 #include <cstddef>
@@ -29,29 +30,35 @@ struct Wiederholgruppe
 {
     const Element* element = nullptr;
     const Wiederholgruppe* eltern = nullptr;
-    std::size_t platz = 0;        // among the repeated groups directly below the parent
-    std::size_t untergruppen = 0; // repeated groups directly below this one
-    std::size_t elemente = 0;     // what an entry holds
-    std::size_t ebene = 0;        // position of its index in an identifier
-    std::size_t tiefe = 0;        // number of parents
-    std::size_t maximum = 1;      // most entries
+    /// An entry of the parent keeps the entries of this group in its list of that number.
+    std::size_t platz = 0;
+    std::size_t anzahlUntergruppen = 0;
+    std::size_t anzahlElemente = 0;
+    /// Identifiers have the entry's index at that position.
+    std::size_t ebene = 0;
+    /// The application has 0, a repeated group directly below it 1, whatever other groups lie between.
+    std::size_t tiefe = 0;
+    std::size_t maxEintraege = 1;
 };
 
-/// A field or a group.
+/// A field or a group. A group has its path for a unique name, and a section no parent.
 struct Element
 {
     std::string pfad;
-    std::string uniqueName;                  // of a group its path
-    const Element* eltern = nullptr;         // null for a section
-    const Wiederholgruppe* gruppe = nullptr; // the innermost that it stands in; a repeated group stands in itself
-    std::size_t platz = 0;                   // in the entries of that group
+    std::string uniqueName;
+    const Element* eltern = nullptr;
+    /// The innermost repeated group that the element stands in; a repeated group stands in itself.
+    const Wiederholgruppe* gruppe = nullptr;
+    /// Entries of that group keep the element's value in their cell of that number.
+    std::size_t platz = 0;
     std::vector<std::int32_t> maxIndices;
-    std::int32_t maxUsb = -2; // highest root index, -2 for none
+    std::int32_t maxUsb = OHNE_ROOT_INDEX;
 
-    // Of fields alone
+    // Only fields have what follows, and only dates a date format.
     const IFormatDefinition* format = nullptr;
-    const FormatDefinitionDatum* datumsformat = nullptr;    // null for other formats
-    KAZRationalNumber leereZahl = KAZRationalNumber::EMPTY; // what the empty field reads as
+    const FormatDefinitionDatum* datumsformat = nullptr;
+    /// What the field reads as where it is empty.
+    KAZRationalNumber leereZahl = KAZRationalNumber::EMPTY;
     bool istZahl = false;
     bool istEnumeration = false;
     bool istOhneInhaltspruefung = false;

@@ -36,8 +36,8 @@ FieldReference::FieldReference(const Elementverzeichnis& elemente, std::string_v
         m_anker = m_anker->eltern;
     for (const Wiederholgruppe* gruppe = m_element->gruppe; gruppe != m_anker; gruppe = gruppe->eltern)
     {
-        m_alle.insert(m_alle.begin(), gruppe);
-        if (__builtin_mul_overflow(m_anzahl, gruppe->maximum, &m_anzahl))
+        m_ganzeGruppen.insert(m_ganzeGruppen.begin(), gruppe);
+        if (__builtin_mul_overflow(m_anzahl, gruppe->maxEintraege, &m_anzahl))
             m_anzahl = std::numeric_limits<std::uint64_t>::max();
     }
 }

@@ -23,15 +23,15 @@ public:
     /// The group from whose entry at hand the reference starts.
     const Wiederholgruppe& getAnker() const { return *m_anker; }
     /// The groups below it of which all entries are meant, outermost first.
-    std::span<const Wiederholgruppe* const> getAlle() const { return m_alle; }
-    bool isRepeatable() const { return !m_alle.empty(); }
+    std::span<const Wiederholgruppe* const> getGanzeGruppen() const { return m_ganzeGruppen; }
+    bool isRepeatable() const { return !m_ganzeGruppen.empty(); }
     /// The most occurrences that data can have; held at the largest 64-bit number.
     std::uint64_t getCombinationCount() const { return m_anzahl; }
 
 private:
     const Element* m_element;
     const Wiederholgruppe* m_anker;
-    std::vector<const Wiederholgruppe*> m_alle;
+    std::vector<const Wiederholgruppe*> m_ganzeGruppen;
     std::uint64_t m_anzahl = 1;
 };
 

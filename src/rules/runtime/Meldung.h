@@ -30,9 +30,10 @@ public:
     std::string fillMessage(const Eintrag& stand, const RuntimeController& controller) const;
 
 private:
+    /// A placeholder and the text before it.
     struct Platzhalter
     {
-        std::string davor; // the text before it
+        std::string davor;
         std::function<std::string(const Eintrag&, const RuntimeController&)> fuelle;
     };
     static decltype(Platzhalter::fuelle) resolvePlaceholder(const Elementverzeichnis& elemente, std::string_view name);

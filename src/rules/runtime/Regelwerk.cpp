@@ -66,7 +66,7 @@ void pruefeAlle(const std::vector<Regel>& regeln, MainValidatorController& contr
 {
     const ValidationLogger& logger = controller.getLogger();
     const bool trace = logger.isTraceEnabled();
-    ValidationLogger::Zeitpunkt start;
+    ValidationLogger::Startzeit start;
     for (const Regel& regel : regeln)
     {
         if (trace)
@@ -87,11 +87,13 @@ void pruefeAlle(const std::vector<Regel>& regeln, MainValidatorController& contr
 
 } // namespace
 
+/// Goes through the entries of its groups. The parts of its condition are sorted by the depth of the entry that they
+/// look at.
 struct Regelwerk::GebundeneRegel
 {
     struct Teil
     {
-        std::size_t tiefe; // of the entry that it looks at
+        std::size_t tiefe;
         Auswertung<bool> gilt;
     };
 
@@ -99,18 +101,20 @@ struct Regelwerk::GebundeneRegel
 
     Kopf kopf;
     Meldung meldung;
-    Gruppen gruppen;         // that the rule goes through
-    std::vector<Teil> teile; // by depth
+    Gruppen gruppen;
+    std::vector<Teil> teile;
 };
 
+/// A list without a section runs once; any other one for each entry at the end of its way.
 struct Regelwerk::GebundeneListe
 {
-    const Element* abschnitt; // null for a list that runs once
-    Gruppen weg;              // to its entries
+    const Element* abschnitt;
+    Gruppen weg;
     std::vector<GebundeneRegel> fehler;
     std::vector<GebundeneRegel> hinweise;
 };
 
+/// Its way leads to the entries of the group, or to their parents where the rule compares them.
 struct Regelwerk::GebundeneSchemaregel
 {
     void pruefe(MainValidatorController& controller) const;
@@ -119,7 +123,7 @@ struct Regelwerk::GebundeneSchemaregel
     Schemaregel::Art art;
     FieldReference feld;
     const Element& gruppe;
-    Gruppen weg; // to its entries, or to their parents where the rule compares them
+    Gruppen weg;
 };
 
 /// Goes on from an entry, whose parents have been checked: to the entries below it, or to the report. The first entry

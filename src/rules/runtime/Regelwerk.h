@@ -14,29 +14,33 @@ namespace tandorrules_53_0::regeln
 /// What few rules have.
 struct Regelmerkmale
 {
-    std::int32_t ab = 0; // assessment years that the rule holds for
+    /// The first and the last assessment year that the rule holds for.
+    std::int32_t ab = 0;
     std::int32_t bis = 9999;
     bool hinweis = false;
-    const char* gruppe = ""; // that the rule is about, when it isn't the one that the reported field stands in
-    const char* pfad = "";   // named in the rule's path instead of that group
-    const char* id = "";     // when it isn't the name without its middle part
+    /// The group that the rule is about, where it isn't the one that the reported field stands in.
+    const char* gruppe = "";
+    /// The rule's path names this instead of that group.
+    const char* pfad = "";
+    /// The id of findings, where it isn't the name without its middle part.
+    const char* id = "";
 };
 
 /// A rule. It goes through all entries of the repeated groups on the path of its group, and reports each for which the
-/// condition holds.
+/// condition holds on the field. Meldung.h tells what stands in braces in the message.
 struct Regel
 {
     std::string name;
-    std::string feld; // reported on
+    std::string feld;
     Bedingung bedingung;
-    std::string meldung; // "{Stnr_2}" stands for the path of that field
+    std::string meldung;
     Regelmerkmale merkmale = {};
 };
 
-/// Rules in the order in which they run.
+/// Rules in the order in which they run. The list runs for each entry of its section, or once when it names none.
 struct Regelliste
 {
-    std::string abschnitt; // whose entries the list runs for, one by one; empty for a list that runs once
+    std::string abschnitt;
     std::vector<Regel> regeln;
 };
 

@@ -71,7 +71,7 @@ bool RuntimeController::fuerJedenEintrag(const Eintrag& eintrag, std::span<const
     const Wiederholgruppe& gruppe = *gruppen.front();
     const std::span<Eintrag* const> eintraege = eintrag.getEintraege(gruppe);
     const std::size_t ende = auchFehlende
-                                 ? gruppe.maximum
+                                 ? gruppe.maxEintraege
                                  : std::min<std::size_t>(eintraege.size(), m_daten.getMaxIndexAtLevel(gruppe.ebene));
     for (std::size_t i = 0; i < ende; ++i)
     {
@@ -92,9 +92,10 @@ bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, b
 {
     return std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
         const Element& element = feld.getElement();
-        return fuerJedenEintrag(getAnker(stand, feld), feld.getAlle(), auchFehlende, [&](const Eintrag& eintrag) {
-            return f(Vorkommen{element, eintrag});
-        });
+        return fuerJedenEintrag(getAnker(stand, feld), feld.getGanzeGruppen(), auchFehlende,
+                                [&](const Eintrag& eintrag) {
+                                    return f(Vorkommen{element, eintrag});
+                                });
     });
 }
 
@@ -283,11 +284,12 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
         summe = summe.add(getNumber(x).multiply(getNumber(y)));
         return !x.istAbgelehnt() && !y.istAbgelehnt();
     };
-    if (!fuerJedenEintrag(getAnker(stand, a), a.getAlle(), false, addiere))
+    if (!fuerJedenEintrag(getAnker(stand, a), a.getGanzeGruppen(), false, addiere))
         return KAZRationalNumber::INVALID;
-    const bool istVoll = std::all_of(a.getAlle().begin(), a.getAlle().end(), [&](const Wiederholgruppe* gruppe) {
-        return gruppe->maximum <= std::size_t(m_daten.getMaxIndexAtLevel(gruppe->ebene));
-    });
+    const bool istVoll =
+        std::all_of(a.getGanzeGruppen().begin(), a.getGanzeGruppen().end(), [&](const Wiederholgruppe* gruppe) {
+            return gruppe->maxEintraege <= std::size_t(m_daten.getMaxIndexAtLevel(gruppe->ebene));
+        });
     return istVoll ? summe : mitMarken(summe.getValue(), true, true);
 }
 

@@ -90,7 +90,8 @@ private:
     const ValidationLogger& m_logger;
     const ValidationParameters& m_parameter;
     const IMetaDataValidierung& m_meta;
-    bool m_streng; // whether a group around a refused value counts as refused where emptiness is asked for
+    /// A group around a refused value isn't empty.
+    bool m_streng;
     KAZDate m_runDate;
 };
 

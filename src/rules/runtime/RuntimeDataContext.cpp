@@ -10,7 +10,7 @@ RuntimeDataContext::RuntimeDataContext(const Elementverzeichnis& elemente, const
     : m_elemente(elemente), m_daten(daten), m_bedingungen(bedingungen), m_speicher(m_anfang, sizeof m_anfang),
       m_wurzel(elemente.getWurzel(), nullptr, 1, &m_speicher), m_maxIndices(elemente.getEbenen(), 1)
 {
-    m_wurzel.m_zellen.resize(m_wurzel.m_gruppe.elemente);
+    m_wurzel.m_zellen.resize(m_wurzel.m_gruppe.anzahlElemente);
 }
 
 IApplikationsBed* RuntimeDataContext::getApplicationCondition(const std::string& name) const
@@ -35,7 +35,7 @@ Eintrag& RuntimeDataContext::getEintrag(const Element& element, const Indices& i
     const std::int32_t index = indices[gruppe.ebene];
     if (marke == &Zelle::gegeben)
         m_maxIndices[gruppe.ebene] = std::max(m_maxIndices[gruppe.ebene], index);
-    eintrag->m_listen.resize(eintrag->m_gruppe.untergruppen);
+    eintrag->m_listen.resize(eintrag->m_gruppe.anzahlUntergruppen);
     Eintrag::Liste& liste = eintrag->m_listen[gruppe.platz];
     if (liste.size() < static_cast<std::size_t>(index))
         liste.resize(index);
@@ -44,7 +44,7 @@ Eintrag& RuntimeDataContext::getEintrag(const Element& element, const Indices& i
     {
         untereintrag =
             std::pmr::polymorphic_allocator<>(&m_speicher).new_object<Eintrag>(gruppe, eintrag, index, &m_speicher);
-        untereintrag->m_zellen.resize(gruppe.elemente);
+        untereintrag->m_zellen.resize(gruppe.anzahlElemente);
     }
     return *untereintrag;
 }

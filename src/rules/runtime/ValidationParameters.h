@@ -13,11 +13,15 @@ class IDefdatenSteuernummer;
 /// What a caller asks of one validation.
 struct ValidationParameters
 {
-    IDefdatenSteuernummer* defdatenSteuernummer = nullptr; // may be null
+    /// It may be null.
+    IDefdatenSteuernummer* defdatenSteuernummer = nullptr;
     DarstellungsParameter darstellung;
-    std::uint32_t runMode = 2;        // 0: formal check only; 1: no rules after formal errors; else: rules in any case
-    std::uint32_t regelart = 0;       // 0: errors, 1: hints, 2: none, 3: both. Formal errors are reported for 0 and 3
-    boost::posix_time::ptime runDate; // "today" of the rules, in German local time
+    /// With 0 no rules run, with 1 none after formal errors, else they run in any case.
+    std::uint32_t runMode = 2;
+    /// 0 asks for errors, 1 for hints, 2 for none, 3 for both. Formal errors are reported for 0 and 3.
+    std::uint32_t regelart = 0;
+    /// The day that is today for the rules, in German local time.
+    boost::posix_time::ptime runDate;
 };
 
 } // namespace tandorrules_53_0

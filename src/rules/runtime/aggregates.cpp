@@ -11,11 +11,12 @@ namespace
 
 using enum ConditionResult;
 
+/// The occurrences that have a value, and whether any other one lacks it or was refused.
 struct Gegebene
 {
     std::vector<Vorkommen> werte;
-    bool fehlt = false;     // some occurrence has no value
-    bool abgelehnt = false; // some value was refused
+    bool fehlt = false;
+    bool abgelehnt = false;
 };
 
 Gegebene getGegebene(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)

@@ -91,7 +91,7 @@ public:
     Auswertung<T> binde(Regelbindung& bindung) const { return (*m_binder)(bindung); }
 
 private:
-    std::shared_ptr<const Binder> m_binder; // tables copy their rows
+    std::shared_ptr<const Binder> m_binder; // Tables copy their rows.
 };
 
 using Zahl = Ausdruck<KAZRationalNumber>;
@@ -215,8 +215,10 @@ Bedingung operator>=(const Ausdruck<T>& a, const std::type_identity_t<Ausdruck<T
 Bedingung differsByMore(const Zahl& a, const Zahl& b, int n);
 
 Datum getRunDate();
-Datum getModelDate(); // 1 January of the assessment year
-Zahl getVZ();         // the assessment year
+/// 1 January of the assessment year.
+Datum getModelDate();
+/// The assessment year.
+Zahl getVZ();
 Zahl getYear(const Datum& datum);
 Zahl getMonth(const Datum& datum);
 /// The last day of a month stays the last one.
