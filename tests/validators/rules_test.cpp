@@ -74,13 +74,13 @@ void pruefeFaelle(const std::string& abschnitt, const std::vector<Fall>& faelle)
 // clang-format off
 TEST(Rules, AskForWhatEveryApplicationNeeds)
 {
-    const Befunde immer = {"Ermaessigung_223 /Hauptvordruck/OrdNrArt", "Ermaessigung_277 /Hauptvordruck/Jahr",
-                           "Ermaessigung_002 /Hauptvordruck/Antragsteller/PersIdNr", "Ermaessigung_003 /Hauptvordruck/Antragsteller/Name",
-                           "Ermaessigung_004 /Hauptvordruck/Antragsteller/GebDatum"};
+    const Befunde immer = {"Ermaessigung_21_223 /Hauptvordruck/OrdNrArt", "Ermaessigung_22_277 /Hauptvordruck/Jahr",
+                           "Ermaessigung_20_002 /Hauptvordruck/Antragsteller/PersIdNr", "Ermaessigung_20_003 /Hauptvordruck/Antragsteller/Name",
+                           "Ermaessigung_20_004 /Hauptvordruck/Antragsteller/GebDatum"};
     EXPECT_EQ(findings(getValidator(2025), ""), immer);
     EXPECT_EQ(findings(getValidator(2026), ""), immer);
 
-    const std::string fehlt = "Ermaessigung_282 /Hauptvordruck/OrdNrArt";
+    const std::string fehlt = "Ermaessigung_23_282 /Hauptvordruck/OrdNrArt";
     pruefeFaelle("", {
         {"", {fehlt}},
         {"/HA_EM[2]/AufwHaushalt/Minijobs/Summe/MinijobSumme = 0", {}},
@@ -98,11 +98,11 @@ TEST(Rules, CompareTotalsWithTheirItems)
     pruefeFaelle("/Werbungskosten/PersonTyp = 1\n/Werbungskosten/Summe/SumWkGesamt = 100\n", {
         {summe + " = 100" + posten + "40", {}},
         {summe + " = 100" + posten + "35", {}}, // 5 is within the tolerance
-        {summe + " = 100" + posten + "34", {"Ermaessigung_040 " + summe}},
+        {summe + " = 100" + posten + "34", {"Ermaessigung_20_040 " + summe}},
         {summe + " = 100" + posten + "x",  {"zahlHatUngueltigeZeichen /Werbungskosten/Berufsverband/VerbandAngaben[7]/VerbandBeitrag"}}, // no sum, no verdict
-        {summe + " = 100",                 {"Ermaessigung_038 " + summe}},
-        {summe + " = 0",                   {"Ermaessigung_037 /Werbungskosten/Summe/SumWkGesamt"}}, // 0 needs no items
-        {posten.substr(1) + "0",           {"Ermaessigung_035 /Werbungskosten/Summe/SumWkGesamt", "Ermaessigung_039 " + summe}},
+        {summe + " = 100",                 {"Ermaessigung_20_038 " + summe}},
+        {summe + " = 0",                   {"Ermaessigung_20_037 /Werbungskosten/Summe/SumWkGesamt"}}, // 0 needs no items
+        {posten.substr(1) + "0",           {"Ermaessigung_20_035 /Werbungskosten/Summe/SumWkGesamt", "Ermaessigung_20_039 " + summe}},
     });
 }
 
@@ -117,46 +117,46 @@ TEST(Rules, FireForOneValueAndNotForAnother)
         const char* feuert;
         const char* schweigt;
     } faelle[] = {
-        {2025, "Ermaessigung_006", "Ort_3 = A, ",                                                    "Ort_4 = A",   "Ort_5 = A"},
-        {2025, "Ermaessigung_010", "Ort_4 = A, Name_3 = B, ",                                        "Ort_6 = A",   "Ort_5 = A"},
-        {2025, "Ermaessigung_278", "Jahr = ",                                                        "2024",        "2025"},
-        {2025, "Ermaessigung_232", "GebDatum_2 = ",                                                  "15.03.2025",  "14.03.2025"},
-        {2025, "Ermaessigung_034", "AnteilAntragsteller = 40, AnteilEhegatte = ",                    "0",           "60"},
-        {2025, "Ermaessigung_299", "HoeheLohn = 1, ",                                                "PersonTyp_5 = 1", "HoeheWeitereDienstverh = 5"},
-        {2025, "Ermaessigung_167", "ELStAMUnter18 = 1, GebDatum_4 = ",                               "14.03.2007",  "15.03.2007"},
-        {2025, "Ermaessigung_168", "Grundtyp = a, ",                                                 "ZeitraumVon = 202501", "Vorname_6 = A"},
-        {2026, "Ermaessigung_168", "Grundtyp = a, ",                                                 "Vorname_6 = A", "ZeitraumVon = 202501, ZeitraumBis = 202502"},
-        {2026, "Ermaessigung_227", "WhgPersonAnwesend = 1, ",                                        "Taetigkeit_1 = A", "Vorname_6 = A"},
-        {2025, "Ermaessigung_227", "WhgPersonAnwesend = 1, ",                                        "Name_7 = A",  "Taetigkeit_1 = A"},
-        {2025, "Ermaessigung_270", "Entfernung = 30, NutzungPkw = 20, NutzungOPNV = ",               "11",          "10"},
-        {2025, "Ermaessigung_293", "ArbJahresPauschale = 7, ArbJahresPauschaleSumme = ",             "734",         "735"},
-        {2025, "Ermaessigung_288", "HomeOfficeAnzahlTage = 12, HomeOfficeSumme = ",                  "71",          "72"},
-        {2025, "Ermaessigung_061", "Abw8InlTage = 1, Abw24InlTage = 1, VerpflegungInlKuerzung_1 = ", "43",          "42"},
-        {2025, "Ermaessigung_065", "Abw8InlBetrag = 14, VerpflegungInlKuerzung_1 = 4, VerpflegungInlSumme_1 = ", "14", "10"},
-        {2025, "Ermaessigung_065", "Abw8InlBetrag = 14, VerpflegungInlSumme_1 = 9, VerpflegungInlKuerzung_1 = ", "14", "15"},
-        {2025, "Ermaessigung_066", "Abw8InlTage = 300, Abw8AuslTage = ",                             "67",          "66"},
-        {2025, "Ermaessigung_094", "EigenerHausstandAdr = A, EigenerHausstand = ",                   "1",           "2"},
-        {2025, "Ermaessigung_096", "EigenerHausstand = 2, ",                                         "FahrtErsatzAG_0 = 2", "Grund = A"},
-        {2025, "Ermaessigung_100", "PrivKfzKm = 101, PrivKfzBetrag = 0.30, SumPrivKfzKm = ",         "28",          "29"},
-        {2025, "Ermaessigung_108", "FahrtHeimAnzahl = 10, FahrtHeimKm = 20, SumFahrtHeim = ",        "59",          "60"},
-        {2025, "Ermaessigung_108", "FahrtHeimAnzahl = 10, FahrtHeimKm = 31, SumFahrtHeim = ",        "101",         "102"},
-        {2025, "Ermaessigung_113", "Abwesend24InlTage = 1, VerpflegungInlKuerzung_0 = 30, VerpflegungInlSumme_0 = ", "2", "0"},
-        {2025, "Ermaessigung_118", "AnAbreiseAuslTage_0 = 2, AnAbreiseAuslPB_0 = 30, VerpflegungAuslKuerzung_0 = 10, VerpflegungAuslSumme_0 = ", "60", "50"},
-        {2026, "Ermaessigung_305", "Beginn = 02.01.2026, Ende = ",                                   "01.01.2026",  "02.01.2026"},
-        {2025, "Ermaessigung_135", "GradBehinderung = ",                                             "19",          "20"},
-        {2025, "Ermaessigung_137", "NachweisPost = 1, NachweisVorhanden = ",                         "1",           "2"},
-        {2025, "Ermaessigung_148", "Art_2 = A, Anspruch = 1, ",                                      "WkAusserhalbZeitr = 1", "WkImZeitr = 1"},
-        {2025, "Ermaessigung_156", "BetragAufwand = 30, BetragErsatz = 10, BetragSumme = ",          "30",          "20"},
-        {2025, "Ermaessigung_189", "",                                                               "AufwNeuFenster = 1", "AufwWaermeschutz = 1"},
-        {2025, "Ermaessigung_255", "FlaecheEigen = 50, ",                                            "Herstellungsbeginn = 01.01.1950", "FlaecheGesamt = 50"},
-        {2025, "Ermaessigung_286", "AufwAbschluss = ",                                               "2023",        "2024"},
-        {2025, "Ermaessigung_269", "MiteigentumAnteilAntragsteller = 50.50, MiteigentumAnteilEhegatte = ", "49.51", "49.50"},
-        {2025, "Steuerklassenwechsel_053", "Bruttolohn = 1, StKlKombiNeu = ",                        "1",           "4"},
-        {2025, "ELStAM_017",       "StklBisher = 4, StklNeu = ",                                     "4",           "5"},
-        {2025, "ELStAM_009",       "Vollsperrung = 1, ",                                             "Name_0 = A",  "Vollfreischaltung = 1"},
-        {2025, "Anhaenge_16",      "Dateityp = ",                                                    "image/png",   "application/pdf"},
-        {2025, "Anhaenge_10",      "Dateigroesse = ",                                                "10485761",    "10485760"},
-        {2025, "Anhaenge_21",      "RueckmeldungGewuenscht = ",                                      "false",       "true"},
+        {2025, "Ermaessigung_20_006",         "Ort_3 = A, ",                                                    "Ort_4 = A",   "Ort_5 = A"},
+        {2025, "Ermaessigung_20_010",         "Ort_4 = A, Name_3 = B, ",                                        "Ort_6 = A",   "Ort_5 = A"},
+        {2025, "Ermaessigung_22_278",         "Jahr = ",                                                        "2024",        "2025"},
+        {2025, "Ermaessigung_21_232",         "GebDatum_2 = ",                                                  "15.03.2025",  "14.03.2025"},
+        {2025, "Ermaessigung_20_034",         "AnteilAntragsteller = 40, AnteilEhegatte = ",                    "0",           "60"},
+        {2025, "Ermaessigung_25_299",         "HoeheLohn = 1, ",                                                "PersonTyp_5 = 1", "HoeheWeitereDienstverh = 5"},
+        {2025, "Ermaessigung_20_167",         "ELStAMUnter18 = 1, GebDatum_4 = ",                               "14.03.2007",  "15.03.2007"},
+        {2025, "Ermaessigung_20_168",         "Grundtyp = a, ",                                                 "ZeitraumVon = 202501", "Vorname_6 = A"},
+        {2026, "Ermaessigung_20_168",         "Grundtyp = a, ",                                                 "Vorname_6 = A", "ZeitraumVon = 202501, ZeitraumBis = 202502"},
+        {2026, "Ermaessigung_21_227",         "WhgPersonAnwesend = 1, ",                                        "Taetigkeit_1 = A", "Vorname_6 = A"},
+        {2025, "Ermaessigung_21_227",         "WhgPersonAnwesend = 1, ",                                        "Name_7 = A",  "Taetigkeit_1 = A"},
+        {2025, "Ermaessigung_22_270",         "Entfernung = 30, NutzungPkw = 20, NutzungOPNV = ",               "11",          "10"},
+        {2025, "Ermaessigung_24_293",         "ArbJahresPauschale = 7, ArbJahresPauschaleSumme = ",             "734",         "735"},
+        {2025, "Ermaessigung_24_288",         "HomeOfficeAnzahlTage = 12, HomeOfficeSumme = ",                  "71",          "72"},
+        {2025, "Ermaessigung_20_061",         "Abw8InlTage = 1, Abw24InlTage = 1, VerpflegungInlKuerzung_1 = ", "43",          "42"},
+        {2025, "Ermaessigung_20_065",         "Abw8InlBetrag = 14, VerpflegungInlKuerzung_1 = 4, VerpflegungInlSumme_1 = ", "14", "10"},
+        {2025, "Ermaessigung_20_065",         "Abw8InlBetrag = 14, VerpflegungInlSumme_1 = 9, VerpflegungInlKuerzung_1 = ", "14", "15"},
+        {2025, "Ermaessigung_20_066",         "Abw8InlTage = 300, Abw8AuslTage = ",                             "67",          "66"},
+        {2025, "Ermaessigung_20_094",         "EigenerHausstandAdr = A, EigenerHausstand = ",                   "1",           "2"},
+        {2025, "Ermaessigung_20_096",         "EigenerHausstand = 2, ",                                         "FahrtErsatzAG_0 = 2", "Grund = A"},
+        {2025, "Ermaessigung_20_100",         "PrivKfzKm = 101, PrivKfzBetrag = 0.30, SumPrivKfzKm = ",         "28",          "29"},
+        {2025, "Ermaessigung_20_108",         "FahrtHeimAnzahl = 10, FahrtHeimKm = 20, SumFahrtHeim = ",        "59",          "60"},
+        {2025, "Ermaessigung_20_108",         "FahrtHeimAnzahl = 10, FahrtHeimKm = 31, SumFahrtHeim = ",        "101",         "102"},
+        {2025, "Ermaessigung_20_113",         "Abwesend24InlTage = 1, VerpflegungInlKuerzung_0 = 30, VerpflegungInlSumme_0 = ", "2", "0"},
+        {2025, "Ermaessigung_20_118",         "AnAbreiseAuslTage_0 = 2, AnAbreiseAuslPB_0 = 30, VerpflegungAuslKuerzung_0 = 10, VerpflegungAuslSumme_0 = ", "60", "50"},
+        {2026, "Ermaessigung_26_305",         "Beginn = 02.01.2026, Ende = ",                                   "01.01.2026",  "02.01.2026"},
+        {2025, "Ermaessigung_20_135",         "GradBehinderung = ",                                             "19",          "20"},
+        {2025, "Ermaessigung_20_137",         "NachweisPost = 1, NachweisVorhanden = ",                         "1",           "2"},
+        {2025, "Ermaessigung_20_148",         "Art_2 = A, Anspruch = 1, ",                                      "WkAusserhalbZeitr = 1", "WkImZeitr = 1"},
+        {2025, "Ermaessigung_20_156",         "BetragAufwand = 30, BetragErsatz = 10, BetragSumme = ",          "30",          "20"},
+        {2025, "Ermaessigung_21_189",         "",                                                               "AufwNeuFenster = 1", "AufwWaermeschutz = 1"},
+        {2025, "Ermaessigung_21_255",         "FlaecheEigen = 50, ",                                            "Herstellungsbeginn = 01.01.1950", "FlaecheGesamt = 50"},
+        {2025, "Ermaessigung_23_286",         "AufwAbschluss = ",                                               "2023",        "2024"},
+        {2025, "Ermaessigung_22_269",         "MiteigentumAnteilAntragsteller = 50.50, MiteigentumAnteilEhegatte = ", "49.51", "49.50"},
+        {2025, "Steuerklassenwechsel_23_053", "Bruttolohn = 1, StKlKombiNeu = ",                        "1",           "4"},
+        {2025, "ELStAM_V1_017",               "StklBisher = 4, StklNeu = ",                                     "4",           "5"},
+        {2025, "ELStAM_V1_009",               "Vollsperrung = 1, ",                                             "Name_0 = A",  "Vollfreischaltung = 1"},
+        {2025, "Dateitypbeschraenkung_Anh_KRoWErmaessigung", "Dateityp = ", "image/png",   "application/pdf"},
+        {2025, "Dateigroesse_einzelner_Anhang_ueberschritten", "Dateigroesse = ", "10485761",    "10485760"},
+        {2025, "Rueckmeldung_ist_nicht_True", "RueckmeldungGewuenscht = ", "false",       "true"},
     };
     for (const auto& [jahr, regel, werte, feuert, schweigt] : faelle)
     {
@@ -192,8 +192,8 @@ TEST(Rules, AskTheHostsConditionInDecember2026)
         IApplikationsBed* bedingung;
         Befunde befunde;
     } faelle[] = {
-        {2025, "2025-11-30", &nein, {}}, {2025, "2025-12-01", &nein, {"Ermaessigung_306 /Hauptvordruck/Jahr"}},
-        {2026, "2026-11-30", &ja, {}},   {2026, "2026-12-01", &ja, {"Ermaessigung_306 /Hauptvordruck/Jahr"}},
+        {2025, "2025-11-30", &nein, {}}, {2025, "2025-12-01", &nein, {"Ermaessigung_25_306 /Hauptvordruck/Jahr"}},
+        {2026, "2026-11-30", &ja, {}},   {2026, "2026-12-01", &ja, {"Ermaessigung_25_306_wabo /Hauptvordruck/Jahr"}},
         {2026, "2026-12-01", &nein, {}},
     };
     for (const auto& [jahr, heute, bedingung, befunde] : faelle)

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "rules/format/error_keys.h"
 #include "rules/meta/DatenImpl.h"
 #include "rules/meta/ErgebnisFacade.h"
 #include "rules/meta/LoggerImpl.h"
+#include "rules/pfad.h"
 #include "rules/runtime/IERValidator.h"
 #include "rules/text.h"
 
@@ -79,13 +81,20 @@ inline std::vector<ErgebnisEintrag> pruefe(const IERValidator& validator, const 
     return ergebnis.getEintraege();
 }
 
-/// Id and field of each finding, "Ermaessigung_037 /Werbungskosten[2]/Summe/SumWkGesamt".
+/// What a search finds: a rule by the name of its row, a formal error by its key.
+inline std::string getName(const ErgebnisEintrag& befund)
+{
+    return befund.regelPfad == IFormaleFehlerConstants::formalePruefung ? befund.regelId
+                                                                        : getLetztesPfadElement(befund.regelPfad);
+}
+
+/// Name and field of each finding, "Ermaessigung_20_037 /Werbungskosten[2]/Summe/SumWkGesamt".
 inline std::vector<std::string> findings(const IERValidator& validator, const std::string& werte,
                                          const Pruefung& pruefung = {})
 {
     std::vector<std::string> befunde;
     for (const ErgebnisEintrag& eintrag : pruefe(validator, werte, pruefung))
-        befunde.push_back(eintrag.regelId + " " + Testdaten("").getFeldPfad(eintrag.feld));
+        befunde.push_back(getName(eintrag) + " " + Testdaten("").getFeldPfad(eintrag.feld));
     return befunde;
 }
 
