@@ -66,6 +66,14 @@ public:
     const Wiederholgruppe& getGruppe() const { return m_gruppe; }
     const Eintrag* getEltern() const { return m_eltern; }
     std::int32_t getIndex() const { return m_index; }
+    /// This entry or the one around it that belongs to the group; null where it stands in none.
+    const Eintrag* findEintrag(const Wiederholgruppe& gruppe) const
+    {
+        const Eintrag* eintrag = this;
+        while (eintrag && &eintrag->m_gruppe != &gruppe)
+            eintrag = eintrag->m_eltern;
+        return eintrag;
+    }
 
     const Zelle& getZelle(const Element& element) const
     {

@@ -60,9 +60,8 @@ void MainValidatorController::reportOccurrenceViolation(const Element& feld, con
     const RtExternalIdentifier id = m_daten.toExternalIdentifier(feld, stand);
     const Feldwert* feldwert = stand.getZelle(feld).wert;
     const std::string wert(feldwert ? feldwert->anzeige : "");
-    const std::string text = key == Key::mandatoryField
-                                 ? getDataContext().getElemente().getMeta().getPflichtfeldFehlertext(feld.pfad)
-                                 : getFehlertext(key);
+    const std::string text =
+        key == Key::mandatoryField ? getMeta().getPflichtfeldFehlertext(feld.pfad) : getFehlertext(key);
     m_formalePruefung.reportFormalErrorWithLog(
         id, key, fillFieldPlaceholders(replaceAll(text, "$<fieldName>.Value$", wert), m_daten.getData(), id, wert));
     m_daten.markNotApplicable(feld, id.getIndices());
@@ -71,9 +70,8 @@ void MainValidatorController::reportOccurrenceViolation(const Element& feld, con
 ConditionResult MainValidatorController::checkApplikationsbedingung(const std::string& name, const Element& feld,
                                                                     const Eintrag& stand) const
 {
-    const IMetaDataValidierung& meta = m_daten.getElemente().getMeta();
     const auto fehler = [&](const std::string& text) {
-        return ValidatorException(meta.getAnwendung(), meta.getAppVersion(), meta.getDatenart(), text);
+        return ValidatorException(getMeta().getAnwendung(), getMeta().getAppVersion(), getMeta().getDatenart(), text);
     };
 
     IApplikationsBed* bedingung = m_daten.getApplicationCondition(name);

@@ -23,9 +23,8 @@ std::vector<std::int32_t> getIndices(const Eintrag& stand)
 /// The entry at hand, or the first one of a group that the rule doesn't go through; null where the data have none.
 const Eintrag* findEintrag(const Wiederholgruppe& gruppe, const Eintrag& stand)
 {
-    for (const Eintrag* eintrag = &stand; eintrag; eintrag = eintrag->getEltern())
-        if (&eintrag->getGruppe() == &gruppe)
-            return eintrag;
+    if (const Eintrag* eintrag = stand.findEintrag(gruppe))
+        return eintrag;
     const Eintrag* eltern = findEintrag(*gruppe.eltern, stand);
     if (!eltern || eltern->getEintraege(gruppe).empty())
         return nullptr;
@@ -42,9 +41,7 @@ std::string getAnzeige(const Element& feld, const Eintrag& stand, const RuntimeC
 {
     if (const Feldwert* wert = findWert(feld, stand))
         return std::string(wert->anzeige);
-    return feld.istFeld() ? feld.format->getNullwert(controller.getDataContext().getElemente().getMeta(),
-                                                     controller.getParameters().darstellung)
-                          : "";
+    return feld.istFeld() ? feld.format->getNullwert(controller.getMeta(), controller.getParameters().darstellung) : "";
 }
 
 std::string getKategorieWert(const Element& feld, const Eintrag& stand, const std::string& kategorie)

@@ -49,13 +49,13 @@ const Element& getGruppe(const Element& feld)
 
 /// Calls f for every entry of the last group that the data have.
 template <class F>
-void fuerJedenEintrag(const Eintrag& eintrag, std::span<const Wiederholgruppe* const> gruppen, const F& f)
+void fuerJedenGegebenen(const Eintrag& eintrag, std::span<const Wiederholgruppe* const> gruppen, const F& f)
 {
     if (gruppen.empty())
         return f(eintrag);
     for (const Eintrag* kind : eintrag.getEintraege(*gruppen.front()))
         if (kind && kind->istGegeben())
-            fuerJedenEintrag(*kind, gruppen.subspan(1), f);
+            fuerJedenGegebenen(*kind, gruppen.subspan(1), f);
 }
 
 /// Runs rules one after the other. An exception in one of them is reported for its first entry and ends this rule
@@ -151,13 +151,13 @@ void Regelwerk::GebundeneSchemaregel::pruefe(MainValidatorController& controller
 {
     const Eintrag& wurzel = controller.getDataContext().getWurzel();
     if (art == Schemaregel::PFLICHT)
-        fuerJedenEintrag(wurzel, weg, [&](const Eintrag& eintrag) {
+        fuerJedenGegebenen(wurzel, weg, [&](const Eintrag& eintrag) {
             if (eintrag.getZelle(gruppe).gegeben &&
                 controller.allEmpty(eintrag, {&feld, 1}) != ConditionResult::NotFulfilled)
                 controller.reportOccurrenceViolation(kopf.feld, eintrag, Key::mandatoryField);
         });
     else
-        fuerJedenEintrag(wurzel, weg, [&](const Eintrag& eltern) {
+        fuerJedenGegebenen(wurzel, weg, [&](const Eintrag& eltern) {
             for (const Eintrag* eintrag : controller.checkRepetitionUnique(eltern, {&feld, 1}))
                 controller.reportOccurrenceViolation(kopf.feld, *eintrag, Key::uniqueIndex);
         });
@@ -255,7 +255,7 @@ void Regelwerk::pruefeRegelart(MainValidatorController& controller, const Valida
             if (mitHinweisen)
                 pruefeAlle(liste.hinweise, controller, stand, vorkommen, pruefeRegel);
         };
-        fuerJedenEintrag(controller.getDataContext().getWurzel(), liste.weg, pruefe);
+        fuerJedenGegebenen(controller.getDataContext().getWurzel(), liste.weg, pruefe);
     }
 }
 

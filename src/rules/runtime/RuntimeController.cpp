@@ -16,15 +16,6 @@ namespace
 
 using enum ConditionResult;
 
-/// The entry at hand of the group that a reference starts from.
-const Eintrag& getAnker(const Eintrag& stand, const FieldReference& feld)
-{
-    const Eintrag* eintrag = &stand;
-    while (&eintrag->getGruppe() != &feld.getAnker())
-        eintrag = eintrag->getEltern();
-    return *eintrag;
-}
-
 KAZRationalNumber mitMarken(const RationalNumber& zahl, bool mayBeLarger, bool mayBeSmaller)
 {
     return {zahl, false, mayBeLarger, mayBeSmaller, false};
@@ -92,7 +83,7 @@ bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, b
 {
     return std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
         const Element& element = feld.getElement();
-        return fuerJedenEintrag(getAnker(stand, feld), feld.getGanzeGruppen(), auchFehlende,
+        return fuerJedenEintrag(*stand.findEintrag(feld.getAnker()), feld.getGanzeGruppen(), auchFehlende,
                                 [&](const Eintrag& eintrag) {
                                     return f(Vorkommen{element, eintrag});
                                 });
@@ -149,17 +140,17 @@ KAZDate RuntimeController::getDate(const Vorkommen& vorkommen) const
 
 KAZString RuntimeController::getString(const Eintrag& stand, const FieldReference& feld) const
 {
-    return getString({feld.getElement(), getAnker(stand, feld)});
+    return getString({feld.getElement(), *stand.findEintrag(feld.getAnker())});
 }
 
 KAZRationalNumber RuntimeController::getNumber(const Eintrag& stand, const FieldReference& feld) const
 {
-    return getNumber({feld.getElement(), getAnker(stand, feld)});
+    return getNumber({feld.getElement(), *stand.findEintrag(feld.getAnker())});
 }
 
 KAZDate RuntimeController::getDate(const Eintrag& stand, const FieldReference& feld) const
 {
-    return getDate({feld.getElement(), getAnker(stand, feld)});
+    return getDate({feld.getElement(), *stand.findEintrag(feld.getAnker())});
 }
 
 KAZRationalNumber RuntimeController::digitsToNumber(const Eintrag& stand, const FieldReference& feld, std::size_t von,
@@ -284,7 +275,7 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
         summe = summe.add(getNumber(x).multiply(getNumber(y)));
         return !x.istAbgelehnt() && !y.istAbgelehnt();
     };
-    if (!fuerJedenEintrag(getAnker(stand, a), a.getGanzeGruppen(), false, addiere))
+    if (!fuerJedenEintrag(*stand.findEintrag(a.getAnker()), a.getGanzeGruppen(), false, addiere))
         return KAZRationalNumber::INVALID;
     const bool istVoll =
         std::all_of(a.getGanzeGruppen().begin(), a.getGanzeGruppen().end(), [&](const Wiederholgruppe* gruppe) {

@@ -37,6 +37,7 @@ public:
                       const ValidationParameters& parameter);
 
     const RuntimeDataContext& getDataContext() const { return m_daten; }
+    const IMetaDataValidierung& getMeta() const { return m_meta; }
     const ValidationLogger& getLogger() const { return m_logger; }
     const ValidationParameters& getParameters() const { return m_parameter; }
 

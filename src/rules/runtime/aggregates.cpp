@@ -186,9 +186,7 @@ KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, cons
     std::set<const Eintrag*> eintraege;
     for (const Vorkommen& v : controller.getVorkommen(stand, felder))
     {
-        const Eintrag* eintrag = &v.eintrag;
-        while (&eintrag->getGruppe() != gruppe.front().getElement().gruppe)
-            eintrag = eintrag->getEltern();
+        const Eintrag* eintrag = v.eintrag.findEintrag(*gruppe.front().getElement().gruppe);
         if (eintraege.insert(eintrag).second && !v.hatWert())
             return KAZRationalNumber::INVALID;
     }

@@ -4,8 +4,8 @@
 
 #include <set>
 
-// What a rule can compute and ask over all occurrences of fields, besides what RuntimeController has: no rule of the
-// application needs it. A refused value makes a computed value invalid, and a missing one leaves its mark in it.
+// What a rule can compute and ask over all occurrences of fields, besides what RuntimeController has. No rule of the
+// application needs it yet. A refused value makes a computed value invalid, and a missing one leaves its mark in it.
 namespace tandorrules_53_0
 {
 

@@ -25,7 +25,7 @@ KAZDateRange liesBereich(const RuntimeController& controller, const KAZString& t
         return KAZDateRange::NONE;
     if (!text.hasValue())
         return KAZDateRange({}, {}, text.isEmpty(), text.isInvalid());
-    const IMetaDataValidierung& meta = controller.getDataContext().getElemente().getMeta();
+    const IMetaDataValidierung& meta = controller.getMeta();
     const DarstellungsInformation darstellung(meta.getDezimalTrenner(), controller.getParameters().darstellung,
                                               meta.getVZJahr());
     const std::string muster = format->getMuster();
@@ -56,7 +56,7 @@ KAZDateRange constructDateRange(const RuntimeController& controller, const Eintr
             throw std::invalid_argument(std::string("RuntimeController::constructDateRange(): ") + name);
     return datesAndFormatsToDateRange({von.getValue(), start.getElement().datumsformat->getMuster()},
                                       {bis.getValue(), ende.getElement().datumsformat->getMuster()},
-                                      controller.getDataContext().getElemente().getMeta().getVZJahr());
+                                      controller.getMeta().getVZJahr());
 }
 
 KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
