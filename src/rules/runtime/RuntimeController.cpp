@@ -5,7 +5,6 @@
 #include "rules/runtime/values/value_utilities.h"
 
 #include <algorithm>
-#include <functional>
 #include <map>
 
 namespace tandorrules_53_0
@@ -164,7 +163,8 @@ KAZRationalNumber RuntimeController::digitsToNumber(const Eintrag& stand, const 
 
 ConditionResult RuntimeController::allHaveValue(const Eintrag& stand, FieldReferences felder) const
 {
-    return fuerJede(stand, felder, true, std::mem_fn(&Vorkommen::hatWert)) ? Fulfilled : NotFulfilled;
+    const auto hatWert = [](const Vorkommen& v) { return v.hatWert(); };
+    return fuerJede(stand, felder, true, hatWert) ? Fulfilled : NotFulfilled;
 }
 
 ConditionResult RuntimeController::allEmpty(const Eintrag& stand, FieldReferences felder) const
