@@ -72,9 +72,10 @@ ConditionResult rowsNotAscending(const RuntimeController& controller, const Eint
 {
     if (controller.getLogger().isDebugEnabled())
         controller.getLogger().debug("zeilenNichtAufsteigend");
-    if (stand.getIndex() == 1 || controller.anyHasValue(stand, felder) == NotFulfilled)
+    const Eintrag& zeile = *stand.findEintrag(felder.front().getAnker());
+    if (zeile.getIndex() == 1 || controller.anyHasValue(zeile, felder) == NotFulfilled)
         return NotFulfilled;
-    const Eintrag* vorige = stand.getEltern()->getEintraege(stand.getGruppe())[stand.getIndex() - 2];
+    const Eintrag* vorige = zeile.getEltern()->getEintraege(zeile.getGruppe())[zeile.getIndex() - 2];
     return trifftZu(!vorige || controller.allEmpty(*vorige, felder) != NotFulfilled);
 }
 
