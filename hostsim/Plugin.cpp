@@ -1,7 +1,6 @@
 #include "hostsim/Plugin.h"
 
 #include <dlfcn.h>
-#include <stdexcept>
 
 namespace hostsim
 {
@@ -62,17 +61,11 @@ void* Plugin::getFunction(const std::string& name) const
     return funktion;
 }
 
-void* Plugin::callGetter(ServiceKind kind, const std::string& jahr) const
+const std::string& Plugin::findGetter(ServiceKind kind, const std::string& jahr) const
 {
     for (const Registrierung& registrierung : m_registrierungen)
-    {
-        if (registrierung.kind != kind || registrierung.information.at("Veranlagungszeitraum") != jahr)
-            continue;
-        const auto getter = reinterpret_cast<void* (*)(IHostContext*)>(getFunction(registrierung.getter));
-        if (void* service = getter(new IHostContext))
-            return service;
-        throw std::runtime_error(registrierung.getter + " answers no service");
-    }
+        if (registrierung.kind == kind && registrierung.information.at("Veranlagungszeitraum") == jahr)
+            return registrierung.getter;
     throw std::runtime_error("no service for the year " + jahr);
 }
 

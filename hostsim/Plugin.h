@@ -4,6 +4,7 @@
 #include "host/services.h"
 
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -37,14 +38,20 @@ public:
     template <class Service>
     std::unique_ptr<Service> createService(wabo::plugin2::iface::ServiceKind kind, const std::string& jahr) const
     {
-        return std::unique_ptr<Service>(static_cast<Service*>(callGetter(kind, jahr)));
+        using Getter = Service*(wabo::plugin2::iface::IHostContext*);
+        const std::string& name = findGetter(kind, jahr);
+        const auto getter = reinterpret_cast<Getter*>(getFunction(name));
+        std::unique_ptr<Service> service(getter(new wabo::plugin2::iface::IHostContext));
+        if (!service)
+            throw std::runtime_error(name + " answers no service");
+        return service;
     }
 
     /// An exported function; throws std::runtime_error when there is none of that name.
     void* getFunction(const std::string& name) const;
 
 private:
-    void* callGetter(wabo::plugin2::iface::ServiceKind kind, const std::string& jahr) const;
+    const std::string& findGetter(wabo::plugin2::iface::ServiceKind kind, const std::string& jahr) const;
 
     void* m_bibliothek;
     std::vector<Registrierung> m_registrierungen;
