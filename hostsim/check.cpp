@@ -3,10 +3,12 @@
 #include "hostsim/Definitionsdaten.h"
 #include "hostsim/Host.h"
 #include "hostsim/Plugin.h"
+#include "util/Regex.h"
 #include "util/result_codes.h"
 
 #include <algorithm>
 #include <cstdio>
+#include <stdexcept>
 #include <string_view>
 
 namespace hostsim
@@ -17,9 +19,12 @@ using namespace wabo::plugin2::iface;
 namespace
 {
 
-/// "/Kinder[2]/AllgAngaben[1]/Vorname[1]" becomes "Kinder[2]/AllgAngaben/Vorname".
+/// "/Kinder[2]/AllgAngaben[1]/Vorname[1]" becomes "Kinder[2]/AllgAngaben/Vorname". Some paths begin at the envelope.
 std::string kurzerPfad(std::string pfad)
 {
+    constexpr std::string_view NUTZDATEN = "/Nutzdaten[1]/";
+    if (const std::size_t stelle = pfad.find(NUTZDATEN); stelle != std::string::npos)
+        pfad.erase(0, stelle + NUTZDATEN.size());
     for (std::size_t stelle; (stelle = pfad.find("[1]")) != std::string::npos;)
         pfad.erase(stelle, 3);
     return pfad.starts_with('/') ? pfad.substr(1) : pfad;
@@ -65,19 +70,13 @@ std::string json(std::string_view text)
 
 std::string findJahr(const std::string& submission)
 {
-    constexpr std::string_view DATENART = "KRoWErmaessigung";
-    for (std::size_t name = submission.find(DATENART); name != std::string::npos;
-         name = submission.find(DATENART, name + 1))
-    {
-        const std::size_t anfang = submission.find_last_of("<>", name);
-        if (anfang == std::string::npos || submission[anfang] != '<')
-            continue;
-        const std::string tag = submission.substr(anfang, submission.find('>', name) - anfang);
-        const std::size_t version = tag.find(" version=");
-        if (version != std::string::npos && version + 14 <= tag.size())
-            return tag.substr(version + 10, 4);
-    }
-    return "";
+    // No parser is asked, because what is broken around the tag is for the plug-in to say.
+    static const wabo::util::Regex application(
+        R"(<(?:[^<>/\s]+:)?KRoWErmaessigung\s(?:[^<>]*\s)?version\s*=\s*["']([^"'<>]+))", false);
+    wabo::util::RegexMatcher matcher(application, submission);
+    if (!matcher.findFirst())
+        throw std::runtime_error("holds no application with a year, such as <KRoWErmaessigung version=\"2025\">");
+    return matcher.group(1);
 }
 
 bool istVerarbeitet(int code)

@@ -24,7 +24,7 @@ struct Ergebnis
     Result result;
 };
 
-/// The assessment year that the payload's version names; empty when there is none.
+/// The assessment year that the payload's version names; throws std::runtime_error when there is none.
 std::string findJahr(const std::string& submission);
 
 /// Whether the plug-in went through with the submission, whatever it found.

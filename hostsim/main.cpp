@@ -2,16 +2,21 @@
 #include "hostsim/Host.h"
 #include "hostsim/Plugin.h"
 #include "hostsim/check.h"
+#include "hostsim/command_line.h"
 #include "util/result_codes.h"
 
 #include <xercesc/util/PlatformUtils.hpp>
 
+#include <cerrno>
 #include <exception>
+#include <filesystem>
 #include <fstream>
 #include <functional>
 #include <iostream>
 #include <iterator>
+#include <limits>
 #include <stdexcept>
+#include <system_error>
 #include <vector>
 
 using namespace hostsim;
@@ -20,26 +25,18 @@ using namespace wabo::plugin2::iface;
 namespace
 {
 
-constexpr const char* USAGE =
-    R"(usage: hostsim [check] FILE... [--date YYYYMMDDhhmmss] [--year YEAR] [--hints] [--log] [--trace] [--json]
-       hostsim write FILE...       the submission's data blocks, read and written back
-       hostsim lists YEAR [FIELD]  suggestions for fields
-       hostsim info YEAR           properties of the plug-in
-       hostsim services            what the plug-in registers
-)";
-
-/// A wrong call; everything else that fails is a std::runtime_error of its own.
-struct FalscherAufruf : std::runtime_error
-{
-    using std::runtime_error::runtime_error;
-};
-
 std::string readFile(const std::string& datei)
 {
+    if (std::filesystem::is_directory(datei))
+        throw std::runtime_error("is a folder");
     std::ifstream strom(datei, std::ios::binary);
+    if (!strom)
+        throw std::system_error(errno, std::generic_category());
     std::string inhalt{std::istreambuf_iterator<char>(strom), {}};
-    if (!strom || strom.bad())
-        throw std::runtime_error("can't be read");
+    if (inhalt.empty())
+        throw std::runtime_error("is empty");
+    if (inhalt.substr(0, 4).find('\0') != std::string::npos)
+        throw std::runtime_error("is in UTF-16, but submissions are in UTF-8");
     return inhalt;
 }
 
@@ -48,10 +45,17 @@ std::string failure(int code)
     return "fails with " + std::to_string(code) + " " + wabo::util::getErrorCodeName(code);
 }
 
+/// The log says why the plug-in has refused something. Without --log it has nothing but errors.
 void printLog()
 {
     for (const auto& [level, text] : host().log.take())
-        std::cout << "  [" << level << "] " << text << '\n';
+        std::cerr << "  [" << level << "] " << text << '\n';
+}
+
+void printError(const std::string& text)
+{
+    std::cerr << "hostsim: " << text << '\n';
+    printLog();
 }
 
 /// A file that fails doesn't keep the others from their turn.
@@ -63,63 +67,38 @@ int forEachFile(const std::vector<std::string>& dateien, const std::function<voi
         try
         {
             aufgabe(datei);
+            printLog();
         }
         catch (const std::exception& fehler)
         {
-            std::cerr << "hostsim: " << datei << ": " << fehler.what() << '\n';
+            printError(datei + ": " + fehler.what());
             status = 1;
         }
-        printLog();
     }
     return status;
 }
 
-int checkFiles(const std::vector<std::string>& argumente)
+int checkFiles(const Argumente& argumente)
 {
-    Auftrag auftrag;
-    bool alsJson = false;
-    std::vector<std::string> dateien;
-    for (auto wort = argumente.begin(); wort != argumente.end(); ++wort)
-    {
-        const auto naechstes = [&] {
-            if (wort + 1 == argumente.end())
-                throw FalscherAufruf(*wort + " needs a value");
-            return *++wort;
-        };
-        if (*wort == "--date")
-            auftrag.datum = naechstes();
-        else if (*wort == "--year")
-            auftrag.jahr = naechstes();
-        else if (*wort == "--hints")
-            auftrag.hinweise = true;
-        else if (*wort == "--log" || *wort == "--trace")
-        {
-            host().log.keepFrom(LOG_REGELSPUR);
-            if (*wort == "--trace")
-                host().settings.texte[setting::REGELPROTOKOLL] = "true";
-        }
-        else if (*wort == "--json")
-            alsJson = true;
-        else if (wort->starts_with("--"))
-            throw FalscherAufruf("unknown option " + *wort);
-        else
-            dateien.push_back(*wort);
-    }
-    if (dateien.empty())
-        throw FalscherAufruf("no file to check");
+    if (argumente.has("--log") || argumente.has("--trace"))
+        host().log.keepFrom(LOG_REGELSPUR);
+    if (argumente.has("--trace"))
+        host().settings.texte[setting::REGELPROTOKOLL] = "true";
+    const Auftrag auftrag{argumente.get("--year"), argumente.get("--date"), argumente.has("--hints")};
+    const auto print = argumente.has("--json") ? printJson : printText;
 
-    return forEachFile(dateien, [&](const std::string& datei) {
+    return forEachFile(argumente.woerter, [&](const std::string& datei) {
         const Ergebnis ergebnis = check(readFile(datei), auftrag);
-        (alsJson ? printJson : printText)(std::cout, datei, ergebnis);
+        print(std::cout, datei, ergebnis);
         if (!istVerarbeitet(ergebnis.code))
             throw std::runtime_error(failure(ergebnis.code));
     });
 }
 
-int writeBack(const std::vector<std::string>& dateien)
+int writeBack(const Argumente& argumente)
 {
-    return forEachFile(dateien, [&](const std::string& datei) {
-        if (dateien.size() > 1)
+    return forEachFile(argumente.woerter, [&](const std::string& datei) {
+        if (argumente.woerter.size() > 1)
             std::cout << datei << '\n';
         Request request(readFile(datei));
         const auto service = plugin().createService<ITandorDataProcessingService>(ServiceKind::DataProcessing,
@@ -133,20 +112,21 @@ int writeBack(const std::vector<std::string>& dateien)
     });
 }
 
-int printLists(const std::string& jahr, const std::string& feld)
+int printLists(const Argumente& argumente)
 {
+    const std::string feld = argumente.woerter.size() > 1 ? argumente.woerter[1] : "";
+    const auto service = plugin().createService<ISelectListService>(ServiceKind::SelectList, argumente.woerter[0]);
     std::string xml;
-    const int code =
-        plugin().createService<ISelectListService>(ServiceKind::SelectList, jahr)->getSelectList(feld, xml);
-    if (code != WABO_OK)
+    if (const int code = service->getSelectList(feld, xml); code != WABO_OK)
         throw std::runtime_error("the list " + failure(code));
     std::cout << xml << '\n';
     return 0;
 }
 
-int printInfo(const std::string& jahr)
+int printInfo(const Argumente& argumente)
 {
-    const auto service = plugin().createService<IProcessingInfoService>(ServiceKind::ProcessingInfo, jahr);
+    const auto service =
+        plugin().createService<IProcessingInfoService>(ServiceKind::ProcessingInfo, argumente.woerter[0]);
     for (const char* key :
          {"isBetaVersion", "verfahren", "datenArt", "transformNutzdaten", "allowNonAuthenticatedTransmission",
           "allowAuthenticatedTransmission", "allowPrinting", "validateXmlFull", "maxInputSize", "maxCompressedSize"})
@@ -158,7 +138,7 @@ int printInfo(const std::string& jahr)
     return 0;
 }
 
-int listServices()
+int listServices(const Argumente&)
 {
     for (const Registrierung& registrierung : plugin().getRegistrierungen())
     {
@@ -170,26 +150,31 @@ int listServices()
     return 0;
 }
 
-int run(std::vector<std::string> argumente)
+constexpr std::size_t BELIEBIG_VIELE = std::numeric_limits<std::size_t>::max();
+
+const std::vector<Option> CHECK_OPTIONEN{{"--date", MOMENT}, {"--year", "YEAR"}, {"--hints"},
+                                         {"--log"},          {"--trace"},        {"--json"}};
+
+const Befehl BEFEHLE[] = {
+    {"check", "FILE...", 1, BELIEBIG_VIELE, CHECK_OPTIONEN, "findings; the word 'check' may be left out", checkFiles},
+    {"write", "FILE...", 1, BELIEBIG_VIELE, {}, "the submission's data blocks, read and written back", writeBack},
+    {"lists", "YEAR [FIELD]", 1, 2, {}, "suggestions for fields", printLists},
+    {"info", "YEAR", 1, 1, {}, "properties of the plug-in", printInfo},
+    {"services", "", 0, 0, {}, "what the plug-in registers", listServices},
+};
+
+int run(std::span<const std::string> aufruf)
 {
-    const std::string befehl = argumente.empty() ? "services" : argumente.front();
-    const auto anzahl = argumente.size();
-    if (befehl == "--help")
+    const std::string wort = aufruf.empty() ? "help" : aufruf.front();
+    if (wort == "help" || wort == "--help" || wort == "-h")
     {
-        std::cout << USAGE;
+        printUsage(std::cout, BEFEHLE);
         return 0;
     }
-    if (befehl == "services" && anzahl <= 1)
-        return listServices();
-    if (befehl == "write" && anzahl >= 2)
-        return writeBack({argumente.begin() + 1, argumente.end()});
-    if (befehl == "lists" && (anzahl == 2 || anzahl == 3))
-        return printLists(argumente[1], anzahl == 3 ? argumente[2] : "");
-    if (befehl == "info" && anzahl == 2)
-        return printInfo(argumente[1]);
-    if (befehl == "check")
-        argumente.erase(argumente.begin());
-    return checkFiles(argumente);
+    for (const Befehl& befehl : BEFEHLE)
+        if (wort == befehl.name)
+            return befehl.run(readArgumente(befehl, aufruf.subspan(1)));
+    return checkFiles(readArgumente(BEFEHLE[0], aufruf)); // no command, so these are files
 }
 
 } // namespace
@@ -197,18 +182,22 @@ int run(std::vector<std::string> argumente)
 int main(int argc, char** argv)
 {
     xercesc::XMLPlatformUtils::Initialize();
+    host().log.keepFrom(LOG_FEHLER);
     try
     {
-        return run({argv + 1, argv + argc});
+        const int status = run(std::vector<std::string>(argv + 1, argv + argc));
+        if (!std::cout.flush())
+            throw std::runtime_error("the output can't be written");
+        return status;
     }
     catch (const FalscherAufruf& fehler)
     {
-        std::cerr << "hostsim: " << fehler.what() << '\n' << USAGE;
+        printError(std::string(fehler.what()) + "; --help shows all calls");
         return 2;
     }
     catch (const std::exception& fehler)
     {
-        std::cerr << "hostsim: " << fehler.what() << '\n';
+        printError(fehler.what());
         return 1;
     }
 }

@@ -1,0 +1,70 @@
+#include <cstdio>
+#include <gtest/gtest.h>
+#include <string>
+#include <sys/wait.h>
+
+namespace
+{
+
+struct Antwort
+{
+    int status;
+    std::string text;
+};
+
+/// What a person sees who types the line into a shell.
+Antwort type(const std::string& zeile)
+{
+    std::FILE* shell = popen(("exec 2>&1; hostsim() { '" HOSTSIM "' \"$@\"; }; " + zeile).c_str(), "r");
+    std::string text;
+    for (int zeichen; (zeichen = std::fgetc(shell)) != EOF;)
+        text += static_cast<char>(zeichen);
+    return {WEXITSTATUS(pclose(shell)), text};
+}
+
+} // namespace
+
+TEST(Calls, AnswerWithTextAndStatus)
+{
+    const struct
+    {
+        const char* zeile;
+        int status;
+        const char* text;
+    } cases[] = {
+        {"hostsim samples/krowermaessigung_2025_mit_fehlern.xml --date 20250615120000", 0,
+         "error  Hauptvordruck, line 19  Hauptvordruck/Ehegatte/GebDatum  (Ermaessigung_20_012)"},
+        {"hostsim write samples/krowermaessigung_2026.xml", 0, "<Nutzdatenblock>"},
+        {"hostsim lists 2025", 0, "<ListenElement>"},
+        {"hostsim -h", 0, "lists YEAR [FIELD]"},
+        // Wrong calls
+        {"hostsim lists", 2, "lists needs YEAR [FIELD]"},
+        {"hostsim info 2025 2026", 2, "info can't use '2026'"},
+        {"hostsim write --json samples/krowermaessigung_2025.xml", 2, "write has no option --json"},
+        {"hostsim samples/krowermaessigung_2025.xml --date", 2, "--date needs a value"},
+        {"hostsim samples/krowermaessigung_2025.xml --date 20250615", 2, "--date takes YYYYMMDDhhmmss"},
+        // Files that are no submission; the next one has its turn.
+        {"hostsim write nowhere.xml samples/krowermaessigung_2025.xml", 1, "<Nutzdatenblock>"},
+        {"hostsim nowhere.xml", 1, "nowhere.xml: No such file or directory"},
+        {"hostsim samples", 1, "samples: is a folder"},
+        {"hostsim write /dev/null", 1, "/dev/null: is empty"},
+        {"iconv -t UTF-16 samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 1, "is in UTF-16"},
+        {"echo '<Tandor/>' | hostsim /dev/stdin", 1, "holds no application"},
+        // The plug-in's log says why it refuses a text.
+        {"head -n 30 samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 1, "Zeile 31 Spalte 1"},
+        {"sed 's/ version=\"2025\">/\\n version = \"2025\">/' samples/krowermaessigung_2025.xml |"
+         " hostsim /dev/stdin --date 20250615120000",
+         0, "0 WABO_OK"},
+        {"sed 's|</Hauptvordruck>|<Ehegatte/>&|' samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 0,
+         "error  Hauptvordruck  Hauptvordruck/Ehegatte[2]  (kontextLeer)"},
+        // Nothing but JSON on the standard output, so that grep finds no other line.
+        {"hostsim --json --log samples/krowermaessigung_2025.xml 2>/dev/null | grep -v '^{'", 1, ""},
+        {"hostsim lists 2025 >/dev/full", 1, "the output can't be written"},
+    };
+    for (const auto& [zeile, status, text] : cases)
+    {
+        const Antwort antwort = type(zeile);
+        EXPECT_EQ(antwort.status, status) << zeile;
+        EXPECT_NE(antwort.text.find(text), std::string::npos) << zeile << '\n' << antwort.text;
+    }
+}
