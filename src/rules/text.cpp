@@ -96,15 +96,6 @@ std::string join(const std::vector<std::string>& pieces, std::string_view separa
     return text;
 }
 
-std::string replaceAll(std::string text, std::string_view search, std::string_view replacement)
-{
-    if (search.empty())
-        return text;
-    for (std::size_t pos = 0; (pos = text.find(search, pos)) != npos; pos += replacement.size())
-        text.replace(pos, search.size(), replacement);
-    return text;
-}
-
 std::string replaceChar(std::string text, char from, char to)
 {
     std::replace(text.begin(), text.end(), from, to);

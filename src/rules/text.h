@@ -1,5 +1,6 @@
 #pragma once
 
+#include "util/strings.h"
 #include "util/unicode.h"
 
 #include <cstdint>
@@ -30,7 +31,7 @@ std::size_t countChar(std::string_view text, char ch);
 /// Appends the pieces; empty ones stay, and the empty text is one.
 void split(std::string_view text, char separator, std::vector<std::string>& pieces);
 std::string join(const std::vector<std::string>& pieces, std::string_view separator);
-std::string replaceAll(std::string text, std::string_view search, std::string_view replacement);
+using wabo::util::replaceAll;
 std::string replaceChar(std::string text, char from, char to);
 std::string replaceCharsIn(std::string_view text, std::string_view characters, std::string_view replacement);
 std::string stripFirstAndLast(std::string_view text);

@@ -26,7 +26,7 @@ std::string getFormattext(std::string muster)
 {
     for (const auto& [von, nach] :
          {std::pair{"dd", "d"}, {"d", "TT"}, {"MM", "M"}, {"y", "J"}, {"M", "MM"}, {"a", "AM/PM"}})
-        muster = replaceAll(std::move(muster), von, nach);
+        muster = replaceAll(muster, von, nach);
     return muster;
 }
 

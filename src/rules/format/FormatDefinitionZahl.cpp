@@ -190,7 +190,7 @@ std::string FormatDefinitionZahl::getFehlertext(const Fehler& fehler, char trenn
         {"<maxValue>", mitTrenner(m_parameter.maxWert)},
     };
     for (const auto& [name, inhalt] : platzhalter)
-        text = replaceAll(std::move(text), name, inhalt);
+        text = replaceAll(text, name, inhalt);
     return text;
 }
 
