@@ -36,7 +36,7 @@ constexpr StringParameter jahreszahl           {.minLaenge = 4, .maxLaenge = 4, 
 constexpr StringParameter postleitzahl         {.minLaenge = 5, .maxLaenge = 5, .muster = "([0]{1}[1-9]{1}[0-9]{3})|([1-9]{1}[0-9]{4})", .fehlertext = "Das Feld '$Feld$' muss eine fünfstellige deutsche Postleitzahl sein. Es sind nur die Ziffern (0-9) erlaubt."};
 constexpr StringParameter vorwahlInternational {.maxLaenge = 7, .minLaengeAttribut = 2, .muster = "(00|\\+)\\d+", .fehlertext = "Bitte geben Sie eine gültige internationale Vorwahl beginnend mit \"00\" oder \"+\" im Feld '$Feld$' ein."};
 constexpr StringParameter vorwahlNational      {.maxLaenge = 10, .muster = "\\d+", .fehlertext = "Bitte geben Sie eine gültige nationale Vorwahl im Feld '$Feld$' ein."};
-constexpr StringParameter rufnummer            {.maxLaenge = 13, .minLaengeAttribut = 2, .muster = "\\d+-?\\d+", .fehlertext = "Bitte geben Sie im Feld '$Feld$' eine maximal 13-stellige Rufnummer ein."};
+constexpr StringParameter rufnummer            {.maxLaenge = 13, .minLaengeAttribut = 2, .muster = "\\d{2,}|\\d+-\\d+", .fehlertext = "Bitte geben Sie im Feld '$Feld$' eine maximal 13-stellige Rufnummer ein."};
 constexpr StringParameter ordnungsnummerArt    {.maxLaenge = 1, .muster = "S|O", .fehlertext = "Bitte wählen Sie im Feld '$Feld$' einen zulässigen Wert aus. Es sind die Werte \"O\" und \"S\" erlaubt."};
 constexpr StringParameter dateibezeichnung     {.minLaenge = 1, .maxLaenge = 50, .muster = "[ -~¡-£¥-¥§-§ª-¬®-³µ-µ¹-»¿-ÿŒ-œŠ-šŸ-ŸŽ-ž€-€]+", .fehlertext = "Das Feld '$Feld$' enthält einen ungültigen Wert."};
 

@@ -1,9 +1,12 @@
+#include "rules/format/DarstellungsInformation.h"
 #include "rules/meta/DatenImpl.h"
 #include "rules/meta/LoggerImpl.h"
 #include "validators/2025/wabo_krowermaessigung_2025.h"
 #include "validators/2026/wabo_krowermaessigung_2026.h"
 
+#include <ctime>
 #include <gtest/gtest.h>
+#include <set>
 
 namespace krowermaessigung
 {
@@ -79,6 +82,23 @@ TEST(MetaKrowermaessigung, AnswersForFieldsAndGroups)
     EXPECT_EQ(neu.getVZJahr(), 2026u);
     EXPECT_EQ(Meta2025::getInstance().getName(), "wabo_KRoWErmaessigung_2025_53.1.0");
     EXPECT_EQ(boost::any_cast<std::string>(getInfo(2026, "Version")), "2.1");
+}
+
+// A check that tries every split of the digits, or moves the rest of the text at each line break, takes many seconds.
+TEST(MetaKrowermaessigung, JudgesLongValuesAtOnce)
+{
+    std::string zeilen;
+    for (int i = 0; i < 100000; ++i)
+        zeilen += "\r\n";
+    const MetaDatenartVZApp& meta = Meta2026::getInstance();
+    const DarstellungsInformation darstellung('.', {}, 2026);
+    std::set<FormatParameter> formate;
+    const std::clock_t anfang = std::clock();
+    for (const FeldSatz& satz : getFeldTabelle())
+        if (const MetaFeld* feld = meta.findFeld(satz.uniqueName); feld && formate.insert(satz.format).second)
+            for (const std::string& wert : {std::string(200000, '1') + "x", zeilen})
+                feld->pruefeFormal(wert, darstellung, nullptr);
+    EXPECT_LT(std::clock() - anfang, 3 * CLOCKS_PER_SEC);
 }
 
 TEST(MetaKrowermaessigung, WritesAPayloadThatReadsBackToTheSameData)
