@@ -107,12 +107,12 @@ int CheckVoskDaten::checkReferenzIds(KAZDaten& block) const
         if (!container)
             return fail(WABO_GLOBAL_INTERNER_FEHLER, "Kann nicht auf Metacontainer zugreifen");
         const auto* metaFeld = m_meta.findFeld(feld.getName());
-        if (!metaFeld)
-            return fail(WABO_GLOBAL_INTERNER_FEHLER, "Kann nicht auf Metafeld zugreifen");
-        if (hatAnnotation(*container, OHNE_REFERENZ_ID) || hatAnnotation(*metaFeld, OHNE_REFERENZ_ID))
+        if (hatAnnotation(*container, OHNE_REFERENZ_ID) || (metaFeld && hatAnnotation(*metaFeld, OHNE_REFERENZ_ID)))
             return fail(WABO_IO_READER_VOSK_REFERENZID_NICHT_ERLAUBT,
                         "VoskDaten: Fuer das Feld \"" + feld.getName() + "\" darf keine ReferenzId angegeben werden.",
                         LOG_ABLAUF);
+        if (!metaFeld)
+            return fail(WABO_GLOBAL_INTERNER_FEHLER, "Kann nicht auf Metafeld zugreifen");
         if (!gesehen.insert(util::utf8str::toLower(id)).second)
             return fail(WABO_IO_READER_VOSK_REFERENZIDS_NICHT_EINDEUTIG,
                         "VoskDaten: Der Nutzdatenblock " + ticket + " enthaelt mehrfach vorkommende ReferenzIDs",

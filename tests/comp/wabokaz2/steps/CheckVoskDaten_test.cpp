@@ -74,6 +74,8 @@ TEST(CheckVoskDaten, RefusesWhatIsNotWellFormed)
         {VOSK_ID, "", {{"/A/OhneWert", UUID}}, WABO_IO_READER_VOSK_REFERENZID_UNGUELTIG},
         {VOSK_ID, "", {{"/A/Ohne", UUID}}, WABO_IO_READER_VOSK_REFERENZID_NICHT_ERLAUBT},
         {VOSK_ID, "", {{"/B/Auch", UUID}}, WABO_IO_READER_VOSK_REFERENZID_NICHT_ERLAUBT},
+        {VOSK_ID, "", {{"/B/Unbekannt", UUID}}, WABO_IO_READER_VOSK_REFERENZID_NICHT_ERLAUBT},
+        {VOSK_ID, "", {{"/A/Unbekannt", UUID}}, WABO_GLOBAL_INTERNER_FEHLER},
         {VOSK_ID, "", {{"/C/Eins", UUID}}, WABO_GLOBAL_INTERNER_FEHLER},
         {VOSK_ID,
          "",
@@ -83,7 +85,7 @@ TEST(CheckVoskDaten, RefusesWhatIsNotWellFormed)
     for (const auto& [voskId, verifikationsId, referenzIds, code] : cases)
     {
         KAZDaten block("");
-        for (const char* feld : {"/A/Eins", "/A/Zwei", "/A/Ohne", "/B/Auch", "/C/Eins"})
+        for (const char* feld : {"/A/Eins", "/A/Zwei", "/A/Ohne", "/A/Unbekannt", "/B/Auch", "/B/Unbekannt", "/C/Eins"})
             block.addWert(KAZIdentifier(feld, {1, 1}), "Wert");
         KAZVoskDaten& daten = block.getVoskDaten();
         daten.setVoskId(voskId);
