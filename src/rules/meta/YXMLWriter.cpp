@@ -79,20 +79,23 @@ public:
         const std::string& wurzel = datenart.datenart;
         const std::string& schema = datenart.yXMLSchemaSpecificationVersion;
         const bool eigeneAnhaenge = !schema.empty() && schema != "1.8";
+        const std::string dvlNamespace = attributFallsDa("xmlns", datenart.dvlNamespace);
+        const std::string kopfAnhaenge =
+            (eigeneAnhaenge ? attributFallsDa("xmlns", datenart.anhaengeNamespace) : dvlNamespace) +
+            attribut("version", datenart.anhaengeVersion);
 
         std::string daten;
         std::string anhaenge;
         for (const MetaContainer* container : m_modell.getHauptgruppen())
             for (const auto& [index, gruppe] : m_oben.getKinder(container->getName()))
                 if (container->getName() != "Anhaenge")
-                    schreibeGruppe(ohneHuelle ? wurzel : container->getName(), *container, gruppe, daten);
+                    schreibeGruppe(ohneHuelle ? wurzel : container->getName(), "", *container, gruppe, daten);
                 else if (eigeneAnhaenge) // the group of the same name below it is the element of the payload
-                    schreibeInhalt(*container, gruppe, anhaenge);
+                    schreibeInhalt(*container, gruppe, anhaenge, kopfAnhaenge);
                 else
-                    schreibeGruppe(container->getName(), *container, gruppe, anhaenge);
+                    schreibeGruppe(container->getName(), kopfAnhaenge, *container, gruppe, anhaenge);
         pruefeLuecken(m_oben, "");
 
-        const std::string dvlNamespace = attributFallsDa("xmlns", datenart.dvlNamespace);
         std::string kopf = dvlNamespace + attribut("version", datenart.appVersion);
         if (m_voskDaten)
             kopf += attributFallsDa("voskId", m_voskDaten->getVoskId()) +
@@ -101,11 +104,6 @@ public:
             daten.insert(daten.find('>'), kopf);
         else
             daten = "<" + wurzel + kopf + ">" + daten + "</" + wurzel + ">";
-
-        if (!anhaenge.empty())
-            anhaenge.insert(anhaenge.find('>'),
-                            (eigeneAnhaenge ? attributFallsDa("xmlns", datenart.anhaengeNamespace) : dvlNamespace) +
-                                attribut("version", datenart.anhaengeVersion));
         return daten + anhaenge;
     }
 
@@ -131,23 +129,24 @@ private:
         entity->wert = &identifier;
     }
 
-    void schreibeGruppe(const std::string& name, const MetaContainer& container, const Entity& gruppe,
-                        std::string& ausgabe) const
+    void schreibeGruppe(const std::string& name, const std::string& attribute, const MetaContainer& container,
+                        const Entity& gruppe, std::string& ausgabe) const
     {
-        ausgabe += "<" + name + ">";
+        ausgabe += "<" + name + attribute + ">";
         schreibeInhalt(container, gruppe, ausgabe);
         ausgabe += "</" + name + ">";
     }
 
     // Fields before groups, each in the order of the data kind.
-    void schreibeInhalt(const MetaContainer& container, const Entity& gruppe, std::string& ausgabe) const
+    void schreibeInhalt(const MetaContainer& container, const Entity& gruppe, std::string& ausgabe,
+                        const std::string& attributeDerGruppen = "") const
     {
         for (const MetaFeld* feld : container.getFelder())
             for (const auto& [index, blatt] : gruppe.getKinder(feld->getName()))
                 schreibeWert(feld->getName(), *blatt.wert, ausgabe);
         for (const MetaContainer* kind : container.getUntergruppen())
             for (const auto& [index, untergruppe] : gruppe.getKinder(kind->getName()))
-                schreibeGruppe(kind->getName(), *kind, untergruppe, ausgabe);
+                schreibeGruppe(kind->getName(), attributeDerGruppen, *kind, untergruppe, ausgabe);
         pruefeLuecken(gruppe, container.getPfadName());
     }
 

@@ -206,11 +206,13 @@ TEST(YXMLWriter, WritesInTheOrderOfTheDataKind)
                         {{"/B/Y/G", {1, 1, 1}}, "1"},
                         {{"/B/Z/F", {1, 1, 1}}, "f"},
                         {{"/B/H", {2, 1}}, "zweites B"},
-                        {{"/Anhaenge/Anhaenge/Anhang/Name", {1, 1, 1, 1}}, "n"}}),
+                        {{"/Anhaenge/Anhaenge/Anhang/Name", {1, 1, 1, 1}}, "n"},
+                        {{"/Anhaenge/Anhaenge/Anhang/Name", {2, 1, 1, 1}}, "m"}}),
               R"(<K xmlns="urn:k" version="26"><B><H>h</H><E></E><Z><F>f</F></Z><Y><G>1</G></Y><Y><G>2</G></Y></B>)"
               R"(<B><H>zweites B</H></B><A><D>a&lt;b&amp;&quot;c&quot;&apos;&#13;)"
               "\n"
-              R"(</D></A></K><Anhaenge xmlns="urn:a" version="3"><Anhang><Name>n</Name></Anhang></Anhaenge>)");
+              R"(</D></A></K><Anhaenge xmlns="urn:a" version="3"><Anhang><Name>n</Name></Anhang></Anhaenge>)"
+              R"(<Anhaenge xmlns="urn:a" version="3"><Anhang><Name>m</Name></Anhang></Anhaenge>)");
 }
 
 TEST(YXMLWriter, RefusesUnknownFieldsAndGaps)
