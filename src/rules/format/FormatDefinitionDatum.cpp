@@ -60,8 +60,8 @@ int FormatDefinitionDatum::pruefeFruehestesDatum(const Zeitpunkt& datum) const
 
 int FormatDefinitionDatum::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const
 {
-    if (kontext.getLogger().isTraceEnabled())
-        kontext.getLogger().trace("Validiere Datum <###> .");
+    if (kontext.getLogger().isDebugEnabled())
+        kontext.getLogger().debug("Validiere Datum <###> .");
 
     const DarstellungsInformation& darstellung = kontext.getDarstellung();
     const std::string muster = darstellung.anzeigeFormat(m_muster);
