@@ -1,10 +1,11 @@
 #include "rules/format/dates.h"
 
+#include "util/conversions.h"
+
 #include <boost/date_time/gregorian/gregorian_types.hpp>
 #include <boost/date_time/posix_time/posix_time_types.hpp>
 
 #include <algorithm>
-#include <charconv>
 #include <optional>
 #include <stdexcept>
 
@@ -322,29 +323,31 @@ int vierstelligesJahr(int zweistellig, int heute)
 }
 
 bool istGueltigesDatum(std::string_view wert, std::string_view muster, int heutigesJahr)
+try
 {
     if (wert.size() != muster.size())
         return false;
-    bool istLesbar = true;
-    /// The number that stands where the pattern has the part; -1 for a pattern without it.
-    const auto lese = [&](std::string_view teil) {
+    /// The number that stands where the pattern has the part; nothing for a pattern without it.
+    const auto lese = [&](std::string_view teil) -> std::optional<int> {
         const std::size_t stelle = muster.find(teil);
         if (stelle == npos)
-            return -1;
-        const std::string_view text = wert.substr(stelle, teil.size());
-        int zahl = 0;
-        const auto [ende, fehler] = std::from_chars(text.data(), text.data() + text.size(), zahl);
-        istLesbar &= fehler == std::errc() && ende == text.data() + text.size();
-        return zahl;
+            return std::nullopt;
+        return wabo::util::toInt(wert.substr(stelle, teil.size()));
     };
-    const int tag = lese("dd");
-    const int monat = lese("MM");
-    int jahr = lese("yyyy");
-    if (jahr == -1 && (jahr = lese("yy")) != -1)
-        jahr = vierstelligesJahr(jahr, heutigesJahr);
-    if (!istLesbar || (tag == -1 && monat == -1 && jahr == -1) || (monat != -1 && (monat < 1 || monat > 12)))
+    const auto tag = lese("dd");
+    const auto monat = lese("MM");
+    auto jahr = lese("yyyy");
+    if (!jahr && (jahr = lese("yy")))
+        jahr = vierstelligesJahr(*jahr, heutigesJahr);
+    if (monat && (*monat < 1 || *monat > 12))
         return false;
-    return tag == -1 || (monat != -1 && tag >= 1 && tag <= getTageImMonat(monat, std::max(jahr, 0)));
+    if (!tag)
+        return monat || jahr;
+    return monat && *tag >= 1 && *tag <= getTageImMonat(*monat, jahr.value_or(0));
+}
+catch (const boost::bad_lexical_cast&)
+{
+    return false;
 }
 
 } // namespace tandorrules_53_0

@@ -244,6 +244,16 @@ TEST(FormatDefinitionDatum, RefusesDatesThatNobodyMeans)
                {{"00.05.2020", ""}, {"00.00.2020", "datumFalsch", "'00' für den Monat"}});
 }
 
+TEST(Dates, JudgesPatternsOfFixedWidth)
+{
+    const std::tuple<const char*, const char*, bool> cases[] = {
+        {"290224", "ddMMyy", true},  {"290223", "ddMMyy", false}, {"-10124", "ddMMyy", false},
+        {"+10124", "ddMMyy", true},  {"01-124", "ddMMyy", false}, {"1224", "MMyy", true},
+        {"010a24", "ddMMyy", false}, {"0124", "ddyy", false},     {"01.01.2024", "dd.MM.yyyy", true}};
+    for (const auto& [wert, muster, gueltig] : cases)
+        EXPECT_EQ(istGueltigesDatum(wert, muster, 2026), gueltig) << wert;
+}
+
 TEST(FormatDefinitionDatumBereich, ChecksBothEndsAndTheirOrder)
 {
     const FormatDefinitionDatumBereich format({.muster = "dd.MM.yyyy"}, "-", JahresgrenzenRegel::Keine);
