@@ -22,16 +22,11 @@ const T& pruefe(const T* entity, const char* art, const std::string& name)
 } // namespace
 
 MetaDataValidierungIntern::MetaDataValidierungIntern(const MetaDatenartVZApp& modell)
-    : m_modell(modell), m_modellDatum(boost::gregorian::date(static_cast<unsigned short>(modell.getSatz().vz), 1, 1))
+    : m_modell(modell), m_modellDatum(boost::gregorian::date(modell.getSatz().modellJahr, 1, 1))
 {
     for (const MetaContainer* container : modell.getHauptgruppen())
         if (const std::string& pfad = container->getUsbIndexFeldPfad(); !pfad.empty())
             m_usbIndexFelder.push_back(getLetztesPfadElement(pfad));
-}
-
-const MetaFeld* MetaDataValidierungIntern::findFeldNachPfad(const std::string& pfad) const
-{
-    return pfad.starts_with('/') ? m_modell.findFeld(pfad) : nullptr;
 }
 
 const MetaFeld* MetaDataValidierungIntern::findFeldNachUniqueName(const std::string& uniqueName) const
@@ -39,9 +34,9 @@ const MetaFeld* MetaDataValidierungIntern::findFeldNachUniqueName(const std::str
     return uniqueName.starts_with('/') ? nullptr : m_modell.findFeld(uniqueName);
 }
 
-const MetaFeld& MetaDataValidierungIntern::getFeldNachPfad(const std::string& pfad) const
+const MetaFeld& MetaDataValidierungIntern::getFeld(const std::string& name) const
 {
-    return pruefe(findFeldNachPfad(pfad), "Feld", pfad);
+    return pruefe(m_modell.findFeld(name), "Feld", name);
 }
 
 const MetaFeld& MetaDataValidierungIntern::getFeldNachUniqueName(const std::string& uniqueName) const
@@ -62,7 +57,7 @@ std::string MetaDataValidierungIntern::getPfadName(const std::string& uniqueName
 
 std::string MetaDataValidierungIntern::getUniqueName(const std::string& pfad) const
 {
-    return istContainerDefiniert(pfad) && !istFeldDefiniert(pfad) ? pfad : getFeldNachPfad(pfad).getUniqueName();
+    return istContainerDefiniert(pfad) && !istFeldDefiniert(pfad) ? pfad : getFeld(pfad).getUniqueName();
 }
 
 std::vector<std::int32_t> MetaDataValidierungIntern::getMaxIndicesFeld(const IMetaFeld* feld) const
@@ -113,7 +108,7 @@ bool MetaDataValidierungIntern::istIndexField(const std::string& uniqueName) con
 
 const IMetaFeld* MetaDataValidierungIntern::getMetaFeld(const std::string& pfad) const
 {
-    const MetaFeld* feld = findFeldNachPfad(pfad);
+    const MetaFeld* feld = m_modell.findFeld(pfad);
     if (!feld)
         throw std::invalid_argument("The set of fields does not contain <" + pfad + ">.");
     return feld;
@@ -121,12 +116,12 @@ const IMetaFeld* MetaDataValidierungIntern::getMetaFeld(const std::string& pfad)
 
 bool MetaDataValidierungIntern::istExplizitPflicht(const std::string& pfad) const
 {
-    return getFeldNachPfad(pfad).getMerkmale().pflicht;
+    return getFeld(pfad).getMerkmale().pflicht;
 }
 
 std::string MetaDataValidierungIntern::getPflichtfeldFehlertext(const std::string& pfad) const
 {
-    return getFeldNachPfad(pfad).getPflichtMeldung();
+    return getFeld(pfad).getPflichtMeldung();
 }
 
 const IFormatDefinition* MetaDataValidierungIntern::getFormatDefinition(const std::string& uniqueName) const

@@ -26,7 +26,10 @@ public:
     std::string getAnwendung() const override { return m_modell.getSatz().anwendung; }
     std::string getDatenart() const override { return m_modell.getSatz().datenart; }
     bool istVZbasiert() const override { return m_modell.getSatz().vzBasiert; }
-    std::string getVZ() const override { return std::to_string(m_modell.getSatz().vz); }
+    std::string getVZ() const override
+    {
+        return m_modell.getSatz().vz == 0 ? "" : std::to_string(m_modell.getSatz().vz);
+    }
     std::string getAppVersion() const override { return m_modell.getSatz().appVersion; }
     std::string getVersion() const override { return m_modell.getSatz().version; }
     char getDezimalTrenner() const override { return m_modell.getSatz().dezimaltrenner; }
@@ -42,7 +45,7 @@ public:
 
     std::string getPfadName(const std::string& uniqueName) const override;
     std::string getUniqueName(const std::string& pfad) const override;
-    bool istFeldDefiniert(const std::string& pfad) const override { return findFeldNachPfad(pfad); }
+    bool istFeldDefiniert(const std::string& pfad) const override { return m_modell.findFeld(pfad); }
     bool istContainerDefiniert(const std::string& pfad) const override { return m_modell.findContainer(pfad); }
     bool istUniqueNameDefiniert(const std::string& uniqueName) const override
     {
@@ -70,11 +73,11 @@ public:
     std::set<std::string> getFelderListe(const std::string& pfad) const override;
 
 private:
-    // Null for a name of the other kind too.
-    const MetaFeld* findFeldNachPfad(const std::string& pfad) const;
+    /// Null for a path too.
     const MetaFeld* findFeldNachUniqueName(const std::string& uniqueName) const;
 
-    const MetaFeld& getFeldNachPfad(const std::string& pfad) const;
+    /// By path or by unique name.
+    const MetaFeld& getFeld(const std::string& name) const;
     const MetaFeld& getFeldNachUniqueName(const std::string& uniqueName) const;
     const MetaContainer& getContainer(const std::string& pfad) const;
 

@@ -66,10 +66,10 @@ MetaDatenartVZApp::MetaDatenartVZApp(const DatenartSatz& datenart, std::span<con
 {
     setWerte();
     for (const ContainerSatz& satz : container)
-        if (gilt(satz.merkmale, datenart.vz))
+        if (gilt(satz.merkmale, datenart.modellJahr))
             addContainer(satz);
     for (const FeldSatz& satz : felder)
-        if (gilt(satz.merkmale, datenart.vz))
+        if (gilt(satz.merkmale, datenart.modellJahr))
             addFeld(satz);
 
     for (MetaFeld& feld : m_felder)

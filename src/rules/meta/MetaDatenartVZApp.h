@@ -20,7 +20,7 @@ class ITableCache;
 class MetaDatenartVZApp : public IMetaDatenartVZApp
 {
 public:
-    /// Takes the rows that hold for the assessment year. Only a data kind with lists of values in tables has a cache,
+    /// Takes the rows that hold for the model's year. Only a data kind with lists of values in tables has a cache,
     /// which outlives the model.
     MetaDatenartVZApp(const DatenartSatz& datenart, std::span<const ContainerSatz> container,
                       std::span<const FeldSatz> felder, const ITableCache* tableCache = nullptr);

@@ -8,7 +8,7 @@
 #include <variant>
 
 // Rows of the tables that describe a data kind: one record, its groups and its fields. The tables are constants that
-// live as long as the process. A row with neither ab nor bis holds for every assessment year.
+// live as long as the process. A row with neither ab nor bis holds for every year.
 namespace tandorrules_53_0
 {
 
@@ -20,8 +20,10 @@ struct Annotation
 
 struct DatenartSatz
 {
-    /// The assessment year.
+    /// The assessment year; 0 for a data kind without one.
     std::int32_t vz;
+    /// The year whose rows hold; the model's date is its first day.
+    std::uint16_t modellJahr = vz;
     std::string appVersion = {};
     std::string version = {};
     /// The payload's root element has the same name.

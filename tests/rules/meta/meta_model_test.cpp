@@ -97,6 +97,29 @@ TEST(MetaDatenartVZApp, FindsFieldsByPathAndByUniqueName)
     EXPECT_FALSE(modell().findContainer("/Alt"));
 }
 
+TEST(MetaDatenartVZApp, NeedsNoAssessmentYear)
+{
+    const MetaDatenartVZApp ohneVZ(
+        {.vz = 0, .modellJahr = 2026, .appVersion = "7", .datenart = "K", .anwendung = "wabo", .vzBasiert = false},
+        CONTAINER, FELDER);
+    EXPECT_EQ(ohneVZ.getName(), "wabo_K_7_");
+    EXPECT_TRUE(ohneVZ.getWert(Datenart::KEY_VZ).empty());
+    EXPECT_EQ(ohneVZ.getValidierung().getVZJahr(), 2000u);
+    EXPECT_EQ(ohneVZ.getValidierung().getModellDatum().date().year(), 2026);
+    EXPECT_TRUE(ohneVZ.findContainer("/Neu"));
+}
+
+TEST(IMetaDataValidierung, FindsFieldsByPathAndByUniqueName)
+{
+    const IMetaDataValidierung& meta = modell().getValidierung();
+    for (const char* name : {"/G/U/V/Name", "Name_1"})
+    {
+        EXPECT_EQ(meta.getMetaFeld(name), &feld("Name_1"));
+        EXPECT_EQ(meta.getUniqueName(name), "Name_1");
+    }
+    EXPECT_FALSE(meta.istUniqueNameDefiniert("/G/U/V/Name"));
+}
+
 TEST(MetaDatenartVZApp, SaysWhatIsWrongWithAQuestion)
 {
     const std::pair<std::function<void()>, const char*> cases[] = {
