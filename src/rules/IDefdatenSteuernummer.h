@@ -41,15 +41,15 @@ class IDefdatenSteuernummer
 public:
     virtual ~IDefdatenSteuernummer() = default;
 
-    virtual const IFormatierung* getFormatierung(int landnummer) = 0;
-    virtual bool istBundesfinanzamtsnummerGueltig(int finanzamt) = 0;
+    virtual const IFormatierung* getFormatierung(int landnummer) const = 0;
+    virtual bool istBundesfinanzamtsnummerGueltig(int finanzamt) const = 0;
     virtual const IPruefziffernverfahrenDefinition* getPruefziffernverfahren(int landnummer, int finanzamt,
-                                                                             int bezirk) = 0;
-    virtual std::string getLaenderkuerzel(int landnummer) = 0;
+                                                                             int bezirk) const = 0;
+    virtual std::string getLaenderkuerzel(int landnummer) const = 0;
     /// Pairs whose first text is a pattern that no number of the Land may match.
-    virtual const std::vector<std::pair<std::string, std::string>>& getNegativmuster(int landnummer) = 0;
-    virtual bool istLaenderkuerzelGueltig(const std::string& laenderkuerzel) = 0;
-    virtual bool istFinanzamtBekannt(int finanzamt, int kennzeichen) = 0;
+    virtual const std::vector<std::pair<std::string, std::string>>& getNegativmuster(int landnummer) const = 0;
+    virtual bool istLaenderkuerzelGueltig(const std::string& laenderkuerzel) const = 0;
+    virtual bool istFinanzamtBekannt(int finanzamt, int kennzeichen) const = 0;
 };
 
 } // namespace tandorrules_53_0

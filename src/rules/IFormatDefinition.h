@@ -36,7 +36,7 @@ class WertPruefKontext
 public:
     /// With ohneMeldung errors are answered but not added to the collector; defdaten may be null.
     WertPruefKontext(std::string wert, const IIdentifier& identifier, IErgebnis& ergebnis, bool ohneMeldung,
-                     const DarstellungsInformation& darstellung, IDefdatenSteuernummer* defdaten,
+                     const DarstellungsInformation& darstellung, const IDefdatenSteuernummer* defdaten,
                      const ValidationLogger& logger, const IDaten& daten)
         : m_wert(std::move(wert)), m_identifier(identifier), m_ergebnis(ergebnis), m_ohneMeldung(ohneMeldung),
           m_darstellung(darstellung), m_defdaten(defdaten), m_logger(logger), m_daten(daten)
@@ -48,7 +48,7 @@ public:
     IErgebnis& getErgebnis() const { return m_ergebnis; }
     bool istOhneMeldung() const { return m_ohneMeldung; }
     const DarstellungsInformation& getDarstellung() const { return m_darstellung; }
-    IDefdatenSteuernummer* getDefdaten() const { return m_defdaten; }
+    const IDefdatenSteuernummer* getDefdaten() const { return m_defdaten; }
     const ValidationLogger& getLogger() const { return m_logger; }
     const IDaten& getDaten() const { return m_daten; }
 
@@ -58,7 +58,7 @@ private:
     IErgebnis& m_ergebnis;
     bool m_ohneMeldung;
     const DarstellungsInformation& m_darstellung;
-    IDefdatenSteuernummer* m_defdaten;
+    const IDefdatenSteuernummer* m_defdaten;
     const ValidationLogger& m_logger;
     const IDaten& m_daten;
 };
@@ -87,7 +87,7 @@ public:
     virtual FormatTyp getFormatTyp() const = 0;
     /// Between the form that people see and the stored form (nachAnzeige: stored to shown).
     virtual std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung,
-                                    bool nachAnzeige, IDefdatenSteuernummer* defdaten) const = 0;
+                                    bool nachAnzeige, const IDefdatenSteuernummer* defdaten) const = 0;
     /// -1, 0 or 1, as a sorts before, with or after b.
     virtual int vergleiche(const std::string& a, const std::string& b) const = 0;
 };

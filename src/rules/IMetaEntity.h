@@ -72,7 +72,7 @@ public:
     /// Between the form that people see and the stored form (nachAnzeige: stored to shown). Throws
     /// FormalUngueltigException for a value that is not valid in the given form; parameter and definitions may be null.
     virtual std::string konvertiere(const std::string& wert, const DarstellungsParameter* parameter, bool nachAnzeige,
-                                    IDefdatenSteuernummer* defdaten) const = 0;
+                                    const IDefdatenSteuernummer* defdaten) const = 0;
 };
 
 /// A group of fields that may occur more than once.

@@ -94,7 +94,7 @@ int FormatDefinitionDatum::validiere(const WertPruefKontext& kontext, const IMet
 }
 
 std::string FormatDefinitionDatum::konvertiere(const std::string& wert, const DarstellungsInformation& darstellung,
-                                               bool nachAnzeige, IDefdatenSteuernummer*) const
+                                               bool nachAnzeige, const IDefdatenSteuernummer*) const
 {
     if (wert.empty())
         return wert;
@@ -164,7 +164,7 @@ int FormatDefinitionDatumBereich::validiere(const WertPruefKontext& kontext, con
 
 std::string FormatDefinitionDatumBereich::konvertiere(const std::string& wert,
                                                       const DarstellungsInformation& darstellung, bool nachAnzeige,
-                                                      IDefdatenSteuernummer*) const
+                                                      const IDefdatenSteuernummer*) const
 {
     if (wert.empty())
         return wert;

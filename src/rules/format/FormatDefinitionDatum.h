@@ -16,7 +16,7 @@ public:
     int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::Datum; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
-                            IDefdatenSteuernummer* defdaten) const override;
+                            const IDefdatenSteuernummer* defdaten) const override;
     int vergleiche(const std::string& a, const std::string& b) const override;
 
     /// Pattern of the stored value, "dd.MM.yyyy" for example.
@@ -46,7 +46,7 @@ public:
     int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::DatumBereich; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
-                            IDefdatenSteuernummer* defdaten) const override;
+                            const IDefdatenSteuernummer* defdaten) const override;
     /// By the start.
     int vergleiche(const std::string& a, const std::string& b) const override;
 

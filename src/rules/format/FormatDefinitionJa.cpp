@@ -41,7 +41,7 @@ int FormatDefinitionJa::validiere(const WertPruefKontext& kontext, const IMetaDa
 }
 
 std::string FormatDefinitionJa::konvertiere(const std::string& wert, const DarstellungsInformation& darstellung,
-                                            bool nachAnzeige, IDefdatenSteuernummer*) const
+                                            bool nachAnzeige, const IDefdatenSteuernummer*) const
 {
     const std::string& eigener = darstellung.getWertWahr();
     if (wert.empty() || !istGegeben(eigener))
@@ -72,7 +72,7 @@ int FormatDefinitionJaNein::validiere(const WertPruefKontext& kontext, const IMe
 }
 
 std::string FormatDefinitionJaNein::konvertiere(const std::string& wert, const DarstellungsInformation& darstellung,
-                                                bool nachAnzeige, IDefdatenSteuernummer*) const
+                                                bool nachAnzeige, const IDefdatenSteuernummer*) const
 {
     const std::pair<const std::string&, const std::string&> paare[] = {{m_wertWahr, darstellung.getWertWahr()},
                                                                        {m_wertFalsch, darstellung.getWertFalsch()}};

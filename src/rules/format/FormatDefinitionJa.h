@@ -15,7 +15,7 @@ public:
     int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::Ja; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
-                            IDefdatenSteuernummer* defdaten) const override;
+                            const IDefdatenSteuernummer* defdaten) const override;
     int vergleiche(const std::string&, const std::string&) const override { return 0; }
 
 private:
@@ -31,7 +31,7 @@ public:
     int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::JaNein; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
-                            IDefdatenSteuernummer* defdaten) const override;
+                            const IDefdatenSteuernummer* defdaten) const override;
     /// Yes comes first.
     int vergleiche(const std::string& a, const std::string& b) const override
     {

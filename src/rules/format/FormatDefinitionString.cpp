@@ -173,7 +173,7 @@ std::string FormatDefinitionString::getWertFehlertext() const
 }
 
 std::string FormatDefinitionString::konvertiere(const std::string& wert, const DarstellungsInformation& darstellung,
-                                                bool nachAnzeige, IDefdatenSteuernummer*) const
+                                                bool nachAnzeige, const IDefdatenSteuernummer*) const
 {
     if (!darstellung.konvertiereEnumerationen())
         return wert;

@@ -28,7 +28,7 @@ public:
     int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::String; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
-                            IDefdatenSteuernummer* defdaten) const override;
+                            const IDefdatenSteuernummer* defdaten) const override;
     /// Values of a closed list stand in the list's order.
     int vergleiche(const std::string& a, const std::string& b) const override;
 

@@ -204,7 +204,7 @@ std::string FormatDefinitionZahl::getNullwert(const IMetaDataValidierung& meta,
 }
 
 std::string FormatDefinitionZahl::konvertiere(const std::string& wert, const DarstellungsInformation& darstellung,
-                                              bool nachAnzeige, IDefdatenSteuernummer*) const
+                                              bool nachAnzeige, const IDefdatenSteuernummer*) const
 {
     if (!darstellung.istDezimalTrennerAngegeben())
         return wert;

@@ -19,7 +19,7 @@ public:
     std::string getNullwert(const IMetaDataValidierung& meta, const DarstellungsParameter& parameter) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::Zahl; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
-                            IDefdatenSteuernummer* defdaten) const override;
+                            const IDefdatenSteuernummer* defdaten) const override;
     int vergleiche(const std::string& a, const std::string& b) const override;
 
     bool istVorzeichenErlaubt() const { return m_parameter.vorzeichenErlaubt; }

@@ -59,7 +59,7 @@ public:
         return m_feld.getSbKzEintrag(indices, wert);
     }
     std::string konvertiere(const std::string& wert, const DarstellungsParameter* parameter, bool nachAnzeige,
-                            IDefdatenSteuernummer* defdaten) const override
+                            const IDefdatenSteuernummer* defdaten) const override
     {
         return m_feld.konvertiere(wert, parameter, nachAnzeige, defdaten);
     }

@@ -245,7 +245,7 @@ DarstellungsInformation MetaFeld::erzeugeDarstellung(const DarstellungsParameter
 }
 
 int MetaFeld::validiere(const std::string& wert, const IIdentifier& identifier, IErgebnis& ergebnis,
-                        const DarstellungsInformation& darstellung, IDefdatenSteuernummer* defdaten) const
+                        const DarstellungsInformation& darstellung, const IDefdatenSteuernummer* defdaten) const
 {
     LoggerImpl logger;
     const ValidationLogger validationLogger(logger);
@@ -259,7 +259,8 @@ boost::any MetaFeld::pruefeWert(const std::vector<boost::any>& params) const
 {
     if (params.empty())
         throw std::runtime_error("Unerwarteter Fehler beim Aufruf des internen Schluessels MetaFeld::KEY_Validierung.");
-    IDefdatenSteuernummer* defdaten = params.size() > 1 ? boost::any_cast<IDefdatenSteuernummer*>(params[1]) : nullptr;
+    const IDefdatenSteuernummer* defdaten =
+        params.size() > 1 ? boost::any_cast<const IDefdatenSteuernummer*>(params[1]) : nullptr;
     const auto& wert = boost::any_cast<const std::string&>(params[0]);
     if (!defdaten && brauchtDefdaten(m_feldtyp))
         return ValidType::NichtGeprueft;
@@ -272,7 +273,7 @@ boost::any MetaFeld::pruefeWert(const std::vector<boost::any>& params) const
 }
 
 std::string MetaFeld::pruefeFormal(const std::string& wert, const DarstellungsInformation& darstellung,
-                                   IDefdatenSteuernummer* defdaten) const
+                                   const IDefdatenSteuernummer* defdaten) const
 {
     ErgebnisFacade ergebnis;
     if (validiere(wert, RtExternalIdentifier(getName(), {1, 1}), ergebnis, darstellung, defdaten) != FORMAT_UNGUELTIG)
@@ -281,7 +282,7 @@ std::string MetaFeld::pruefeFormal(const std::string& wert, const DarstellungsIn
 }
 
 std::string MetaFeld::konvertiere(const std::string& wert, const DarstellungsParameter* parameter, bool nachAnzeige,
-                                  IDefdatenSteuernummer* defdaten) const
+                                  const IDefdatenSteuernummer* defdaten) const
 {
     if (const auto* format = dynamic_cast<const FormatDefinitionString*>(&m_format))
         if (format->istOhneInhaltspruefung())

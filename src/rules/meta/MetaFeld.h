@@ -44,7 +44,7 @@ public:
     const std::pair<std::string, std::string>& getSbKzEintrag(const std::vector<std::int32_t>& indices,
                                                               const std::string& wert) const override;
     std::string konvertiere(const std::string& wert, const DarstellungsParameter* parameter, bool nachAnzeige,
-                            IDefdatenSteuernummer* defdaten) const override;
+                            const IDefdatenSteuernummer* defdaten) const override;
 
     const std::string& getPfadName() const { return m_pfadName; }
     const std::string& getUniqueName() const { return m_uniqueName; }
@@ -66,7 +66,7 @@ public:
 
     /// Message of the first error in the value, the empty text for a valid one.
     std::string pruefeFormal(const std::string& wert, const DarstellungsInformation& darstellung,
-                             IDefdatenSteuernummer* defdaten) const;
+                             const IDefdatenSteuernummer* defdaten) const;
 
 private:
     void setFormatWerte();
@@ -74,7 +74,7 @@ private:
     DarstellungsInformation erzeugeDarstellung(const DarstellungsParameter& parameter) const;
     int getAnzeigeLaenge(bool maximum, const DarstellungsInformation& darstellung) const;
     int validiere(const std::string& wert, const IIdentifier& identifier, IErgebnis& ergebnis,
-                  const DarstellungsInformation& darstellung, IDefdatenSteuernummer* defdaten) const;
+                  const DarstellungsInformation& darstellung, const IDefdatenSteuernummer* defdaten) const;
     boost::any pruefeWert(const std::vector<boost::any>& params) const;
 
     using SbKzMap = std::map<std::vector<long>, std::pair<std::string, std::string>>;

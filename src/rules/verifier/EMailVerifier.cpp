@@ -19,7 +19,7 @@ constexpr std::string_view TOP_LEVEL_DOMAINS[] = {
 
 } // namespace
 
-int EMailVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int EMailVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const std::string LABEL = "[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?";
     static const Regex MUSTER("[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@" + LABEL + "(?:\\." + LABEL + ")*");

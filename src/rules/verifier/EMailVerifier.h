@@ -9,7 +9,7 @@ namespace tandorrules_53_0
 class EMailVerifier : public IFeldtypVordefiniert
 {
 public:
-    int verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
+    int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const override;
 };
 
 } // namespace tandorrules_53_0

@@ -157,7 +157,7 @@ bool hatRichtigePruefziffer(std::string_view ziffern, Pruefart pruefart)
     return pruefziffer == (10 - summe % 10) % 10;
 }
 
-IDefdatenSteuernummer& verlange(IDefdatenSteuernummer* defdaten)
+const IDefdatenSteuernummer& verlange(const IDefdatenSteuernummer* defdaten)
 {
     if (!defdaten)
         throw std::invalid_argument("Der Parameter IDefdatenSteuernummer ist nullptr.");
@@ -166,10 +166,10 @@ IDefdatenSteuernummer& verlange(IDefdatenSteuernummer* defdaten)
 
 } // namespace
 
-int EWAzVerifier::verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const
+int EWAzVerifier::verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const
 {
     static const Regex MUSTER("[0-9]{4}[045][0-9]{8,14}");
-    IDefdatenSteuernummer& definitionen = verlange(defdaten);
+    const IDefdatenSteuernummer& definitionen = verlange(defdaten);
     const Land* land = MUSTER.matches(wert) ? findLandZu(wert) : nullptr;
     if (!land || wert.size() != land->gespeicherteLaenge)
         return FALSCHE_FORM;
@@ -190,9 +190,10 @@ int EWAzVerifier::verify(const std::string& wert, IDefdatenSteuernummer* defdate
     return gueltig ? 0 : FALSCHE_PRUEFZIFFER;
 }
 
-KonvertierungsErgebnis EWAzVerifier::convertFromDisplay(const std::string& wert, IDefdatenSteuernummer* defdaten) const
+KonvertierungsErgebnis EWAzVerifier::convertFromDisplay(const std::string& wert,
+                                                        const IDefdatenSteuernummer* defdaten) const
 {
-    IDefdatenSteuernummer& definitionen = verlange(defdaten);
+    const IDefdatenSteuernummer& definitionen = verlange(defdaten);
     const KonvertierungsErgebnis fehler{wert, "Sie haben ein ungültiges Aktenzeichen angegeben."};
     const std::size_t trenner = wert.find('@');
     if (trenner == std::string::npos)
@@ -211,7 +212,8 @@ KonvertierungsErgebnis EWAzVerifier::convertFromDisplay(const std::string& wert,
     return {finanzamt + land->kennziffer + ziffern.substr(land->finanzamtStellen), ""};
 }
 
-KonvertierungsErgebnis EWAzVerifier::convertToDisplay(const std::string& wert, IDefdatenSteuernummer* defdaten) const
+KonvertierungsErgebnis EWAzVerifier::convertToDisplay(const std::string& wert,
+                                                      const IDefdatenSteuernummer* defdaten) const
 {
     if (const int fehlerId = verify(wert, defdaten))
     {

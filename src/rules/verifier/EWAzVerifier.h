@@ -11,9 +11,11 @@ namespace tandorrules_53_0
 class EWAzVerifier : public IFeldtypVordefiniert
 {
 public:
-    int verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
-    KonvertierungsErgebnis convertFromDisplay(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
-    KonvertierungsErgebnis convertToDisplay(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
+    int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const override;
+    KonvertierungsErgebnis convertFromDisplay(const std::string& wert,
+                                              const IDefdatenSteuernummer* defdaten) const override;
+    KonvertierungsErgebnis convertToDisplay(const std::string& wert,
+                                            const IDefdatenSteuernummer* defdaten) const override;
 };
 
 } // namespace tandorrules_53_0

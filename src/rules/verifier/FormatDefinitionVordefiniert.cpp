@@ -46,14 +46,14 @@ int FormatDefinitionVordefiniert::validiere(const WertPruefKontext& kontext, con
                                 : FORMAT_GUELTIG;
 }
 
-int FormatDefinitionVordefiniert::pruefeWert(const std::string& wert, IDefdatenSteuernummer* defdaten) const
+int FormatDefinitionVordefiniert::pruefeWert(const std::string& wert, const IDefdatenSteuernummer* defdaten) const
 {
     return getVordefinierterFeldtyp(m_typname).getVerifier().verify(wert, defdaten) != 0;
 }
 
 std::string FormatDefinitionVordefiniert::konvertiere(const std::string& wert,
                                                       const DarstellungsInformation& darstellung, bool nachAnzeige,
-                                                      IDefdatenSteuernummer* defdaten) const
+                                                      const IDefdatenSteuernummer* defdaten) const
 {
     if (wert.empty() || !darstellung.konvertiereSteuernummer())
         return wert;

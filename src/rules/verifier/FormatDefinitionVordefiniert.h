@@ -15,10 +15,10 @@ public:
 
     int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     /// Answers 0 for a valid value, else 1, and reports nothing.
-    int pruefeWert(const std::string& wert, IDefdatenSteuernummer* defdaten) const;
+    int pruefeWert(const std::string& wert, const IDefdatenSteuernummer* defdaten) const;
     FormatTyp getFormatTyp() const override { return FormatTyp::Vordefiniert; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
-                            IDefdatenSteuernummer* defdaten) const override;
+                            const IDefdatenSteuernummer* defdaten) const override;
     int vergleiche(const std::string& a, const std::string& b) const override
     {
         return vergleicheOhneGrossschreibung(a, b);

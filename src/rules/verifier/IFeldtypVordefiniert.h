@@ -22,13 +22,13 @@ public:
     virtual ~IFeldtypVordefiniert() = default;
 
     /// 0 for a valid value, else the id of an error text. Throws only for broken definitions.
-    virtual int verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const = 0;
+    virtual int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const = 0;
     /// From the form that people type to the stored one, and back. Most types have one form.
-    virtual KonvertierungsErgebnis convertFromDisplay(const std::string& wert, IDefdatenSteuernummer*) const
+    virtual KonvertierungsErgebnis convertFromDisplay(const std::string& wert, const IDefdatenSteuernummer*) const
     {
         return {wert, ""};
     }
-    virtual KonvertierungsErgebnis convertToDisplay(const std::string& wert, IDefdatenSteuernummer*) const
+    virtual KonvertierungsErgebnis convertToDisplay(const std::string& wert, const IDefdatenSteuernummer*) const
     {
         return {wert, ""};
     }

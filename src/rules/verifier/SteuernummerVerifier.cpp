@@ -107,7 +107,7 @@ const Regex& getMuster(const IFormatierung& format)
                     "([0-9]{1})@([0-9]{2})");
 }
 
-IDefdatenSteuernummer& verlange(IDefdatenSteuernummer* defdaten)
+const IDefdatenSteuernummer& verlange(const IDefdatenSteuernummer* defdaten)
 {
     if (!defdaten)
         throw std::runtime_error("Die Convert-Methode im SteuernummerVerifier benoetigt eine gueltige "
@@ -116,7 +116,7 @@ IDefdatenSteuernummer& verlange(IDefdatenSteuernummer* defdaten)
 }
 
 /// The stored form; empty for a value that is not in the form of its Land.
-std::string leseAnzeigeform(const std::string& wert, const std::string& land, IDefdatenSteuernummer& defdaten)
+std::string leseAnzeigeform(const std::string& wert, const std::string& land, const IDefdatenSteuernummer& defdaten)
 {
     int landnummer = 0;
     const char* ende = land.data() + land.size();
@@ -137,7 +137,7 @@ std::string leseAnzeigeform(const std::string& wert, const std::string& land, ID
 
 } // namespace
 
-int pruefeMitDefinition(const std::string& ziffern, IDefdatenSteuernummer& defdaten, int finanzamt)
+int pruefeMitDefinition(const std::string& ziffern, const IDefdatenSteuernummer& defdaten, int finanzamt)
 {
     const auto landnummer = static_cast<int>(zahlAus(stueck(ziffern, 0, 2)));
     const IFormatierung* format = defdaten.getFormatierung(landnummer);
@@ -155,7 +155,7 @@ int pruefeMitDefinition(const std::string& ziffern, IDefdatenSteuernummer& defda
     return hatRichtigePruefziffer(ziffern, *verfahren) ? 0 : FALSCHE_PRUEFZIFFER;
 }
 
-int SteuernummerVerifier::verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const
+int SteuernummerVerifier::verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const
 {
     if (!istZiffernfolge(wert, 13) || wert[4] != '0')
         return FALSCHE_FORM;
@@ -168,9 +168,9 @@ int SteuernummerVerifier::verify(const std::string& wert, IDefdatenSteuernummer*
 }
 
 KonvertierungsErgebnis SteuernummerVerifier::convertFromDisplay(const std::string& wert,
-                                                                IDefdatenSteuernummer* defdaten) const
+                                                                const IDefdatenSteuernummer* defdaten) const
 {
-    IDefdatenSteuernummer& definitionen = verlange(defdaten);
+    const IDefdatenSteuernummer& definitionen = verlange(defdaten);
     const std::size_t trenner = wert.find('@');
     if (trenner == std::string::npos)
         throw std::runtime_error("Der uebergebene String \"" + wert +
@@ -190,9 +190,9 @@ KonvertierungsErgebnis SteuernummerVerifier::convertFromDisplay(const std::strin
 }
 
 KonvertierungsErgebnis SteuernummerVerifier::convertToDisplay(const std::string& wert,
-                                                              IDefdatenSteuernummer* defdaten) const
+                                                              const IDefdatenSteuernummer* defdaten) const
 {
-    IDefdatenSteuernummer& definitionen = verlange(defdaten);
+    const IDefdatenSteuernummer& definitionen = verlange(defdaten);
     const std::string land = wert.substr(0, 2);
     const IFormatierung* format =
         verify(wert, defdaten) == 0 ? definitionen.getFormatierung(static_cast<int>(zahlAus(land))) : nullptr;

@@ -10,14 +10,16 @@ namespace tandorrules_53_0
 class SteuernummerVerifier : public IFeldtypVordefiniert
 {
 public:
-    int verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
+    int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const override;
     /// Throws std::runtime_error for a value without "@" and without definitions.
-    KonvertierungsErgebnis convertFromDisplay(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
+    KonvertierungsErgebnis convertFromDisplay(const std::string& wert,
+                                              const IDefdatenSteuernummer* defdaten) const override;
     /// Throws std::runtime_error without definitions.
-    KonvertierungsErgebnis convertToDisplay(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
+    KonvertierungsErgebnis convertToDisplay(const std::string& wert,
+                                            const IDefdatenSteuernummer* defdaten) const override;
 };
 
 /// Checks 13 digits of a known tax office by what the host knows about the Land. Answers 0 or the id of an error text.
-int pruefeMitDefinition(const std::string& ziffern, IDefdatenSteuernummer& defdaten, int finanzamt);
+int pruefeMitDefinition(const std::string& ziffern, const IDefdatenSteuernummer& defdaten, int finanzamt);
 
 } // namespace tandorrules_53_0

@@ -65,7 +65,7 @@ bool pruefeIbanPruefziffer(const std::string& iban)
 
 } // namespace
 
-int BICVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int BICVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const Regex MUSTER("[a-zA-Z]{6}[0-9a-zA-Z]{2}([0-9a-zA-Z]{3})?");
     if (!MUSTER.matches(wert))
@@ -73,7 +73,7 @@ int BICVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
     return std::binary_search(std::begin(BIC_LAENDERCODES), std::end(BIC_LAENDERCODES), stueck(wert, 4, 2)) ? 0 : 102;
 }
 
-int IBANVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int IBANVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const Regex MUSTER("[a-zA-Z]{2}[0-9]{2}[0-9a-zA-Z]{1,30}");
     if (!MUSTER.matches(wert))
@@ -86,7 +86,7 @@ int IBANVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
     return pruefeIbanPruefziffer(wert) ? 0 : 604;
 }
 
-int IBANinternationalVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int IBANinternationalVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const Regex MUSTER("[A-Z]{2}[0-9]{2}[0-9a-zA-Z]{1,30}");
     if (!MUSTER.matches(wert))

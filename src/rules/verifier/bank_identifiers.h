@@ -8,21 +8,21 @@ namespace tandorrules_53_0
 class BICVerifier : public IFeldtypVordefiniert
 {
 public:
-    int verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
+    int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const override;
 };
 
 /// Accounts in the countries of the payment area.
 class IBANVerifier : public IFeldtypVordefiniert
 {
 public:
-    int verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
+    int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const override;
 };
 
 /// Accounts anywhere; of countries whose form nobody has told us only the check digits count.
 class IBANinternationalVerifier : public IFeldtypVordefiniert
 {
 public:
-    int verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
+    int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const override;
 };
 
 } // namespace tandorrules_53_0

@@ -6,7 +6,7 @@
 namespace tandorrules_53_0
 {
 
-int BundessteuernummerVerifier::verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const
+int BundessteuernummerVerifier::verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const
 {
     if (!defdaten)
         return 0;
@@ -16,7 +16,7 @@ int BundessteuernummerVerifier::verify(const std::string& wert, IDefdatenSteuern
     return gueltig ? 0 : 301;
 }
 
-int BundesfinanzamtsnummerVerifier::verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const
+int BundesfinanzamtsnummerVerifier::verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const
 {
     if (!defdaten)
         return 0;
@@ -25,7 +25,7 @@ int BundesfinanzamtsnummerVerifier::verify(const std::string& wert, IDefdatenSte
     return defdaten->istBundesfinanzamtsnummerGueltig(static_cast<int>(zahlAus(wert))) ? 0 : 202;
 }
 
-int LaenderkuerzelVerifier::verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const
+int LaenderkuerzelVerifier::verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const
 {
     return !defdaten || defdaten->istLaenderkuerzelGueltig(wert) ? 0 : 801;
 }

@@ -28,7 +28,7 @@ bool hatErlaubteVerteilung(std::string_view ziffern)
 
 } // namespace
 
-int IdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int IdNrVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     if (wert.size() != 11)
         return 703;
@@ -42,14 +42,14 @@ int IdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
     return wert[0] == '0' ? 705 : 0; // a number for tests
 }
 
-int WIdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int WIdNrVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     if (!wert.starts_with("DE") || !istZiffernfolge(stueck(wert, 2), 9))
         return 1701;
     return istDeutscheUStIdNrGueltig(stueck(wert, 2)) ? 0 : 1702;
 }
 
-int WIdNrUVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int WIdNrUVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const Regex MUSTER("DE[0-9]{9}-(?!00000)[0-9]{5}");
     if (!MUSTER.matches(wert))
@@ -57,7 +57,7 @@ int WIdNrUVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) cons
     return istDeutscheUStIdNrGueltig(stueck(wert, 2, 9)) ? 0 : 1902;
 }
 
-int StrafAzVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int StrafAzVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const Regex MUSTER("[0-9]{4}D[0-9]{12}");
     if (!MUSTER.matches(wert))

@@ -14,13 +14,13 @@ constexpr int UNGUELTIGES_DATUM = 401;
 
 } // namespace
 
-int DatumMMJJVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int DatumMMJJVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const Regex MUSTER("(0[1-9]|1[0-2])\\.[0-9]{2}");
     return MUSTER.matches(wert) ? 0 : UNGUELTIGES_DATUM;
 }
 
-int DatumTTMMJJVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int DatumTTMMJJVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const Regex MUSTER("[0-9]{2}\\.(0[1-9]|1[0-2])\\.[0-9]{2}");
     if (!MUSTER.matches(wert))

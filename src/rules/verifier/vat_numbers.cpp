@@ -12,7 +12,7 @@ bool istDeutscheUStIdNrGueltig(std::string_view ziffern)
     return ziffer(ziffern[8]) == pruefzifferMod11_10(ziffern.substr(0, 8));
 }
 
-int UStIdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int UStIdNrVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const Regex MUSTER("[A-Z]{2}[a-zA-Z0-9+*]*");
     if (!MUSTER.matches(wert))
@@ -28,7 +28,7 @@ int UStIdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) con
     return istNationaleNummerGueltig(land, nummer, getCurrentDate().year()) ? 0 : 905;
 }
 
-int DeutscheUStIdNrVerifier::verify(const std::string& wert, IDefdatenSteuernummer*) const
+int DeutscheUStIdNrVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     if (wert.size() != 9)
         return 1101;

@@ -11,14 +11,14 @@ namespace tandorrules_53_0
 class UStIdNrVerifier : public IFeldtypVordefiniert
 {
 public:
-    int verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
+    int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const override;
 };
 
 /// A German number without its letters.
 class DeutscheUStIdNrVerifier : public IFeldtypVordefiniert
 {
 public:
-    int verify(const std::string& wert, IDefdatenSteuernummer* defdaten) const override;
+    int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const override;
 };
 
 /// Nine digits with a right check digit; numbers of businesses may begin with 0.

@@ -198,6 +198,10 @@ TEST(MetaFeld, ChecksASingleValue)
     EXPECT_TRUE(boost::any_cast<bool>(pruefe("Zahl", "12")));
     EXPECT_EQ(fehlerVon([&] { pruefe("Zahl", "1x"); }), "Der Wert '1x' ist fuer das Feld '/G/Zahl' nicht gueltig.");
     EXPECT_EQ(boost::any_cast<ValidType>(pruefe("Stnr__pt", "x")), ValidType::NichtGeprueft);
+    const IDefdatenSteuernummer* const ohneDefinitionen = nullptr;
+    EXPECT_EQ(boost::any_cast<ValidType>(
+                  feld("Stnr__pt").getWertParams(MetaFeld::KEY_Validierung, {std::string("x"), ohneDefinitionen})),
+              ValidType::NichtGeprueft);
 }
 
 TEST(MetaFeld, ConvertsOnlyValidValues)

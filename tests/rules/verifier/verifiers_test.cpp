@@ -16,13 +16,19 @@ public:
     std::string verfahren = "11er-Verfahren";
     std::vector<std::pair<std::string, std::string>> negativmuster;
 
-    const IFormatierung* getFormatierung(int landnummer) override { return landnummer == 91 ? this : nullptr; }
-    bool istBundesfinanzamtsnummerGueltig(int finanzamt) override { return finanzamt == 9181 || finanzamt == 9281; }
-    const IPruefziffernverfahrenDefinition* getPruefziffernverfahren(int, int, int) override { return this; }
-    std::string getLaenderkuerzel(int) override { return "BY"; }
-    const std::vector<std::pair<std::string, std::string>>& getNegativmuster(int) override { return negativmuster; }
-    bool istLaenderkuerzelGueltig(const std::string& laenderkuerzel) override { return laenderkuerzel == "BY"; }
-    bool istFinanzamtBekannt(int, int) override { return false; }
+    const IFormatierung* getFormatierung(int landnummer) const override { return landnummer == 91 ? this : nullptr; }
+    bool istBundesfinanzamtsnummerGueltig(int finanzamt) const override
+    {
+        return finanzamt == 9181 || finanzamt == 9281;
+    }
+    const IPruefziffernverfahrenDefinition* getPruefziffernverfahren(int, int, int) const override { return this; }
+    std::string getLaenderkuerzel(int) const override { return "BY"; }
+    const std::vector<std::pair<std::string, std::string>>& getNegativmuster(int) const override
+    {
+        return negativmuster;
+    }
+    bool istLaenderkuerzelGueltig(const std::string& laenderkuerzel) const override { return laenderkuerzel == "BY"; }
+    bool istFinanzamtBekannt(int, int) const override { return false; }
 
 private:
     int getLaengeBezirk() const override { return 3; }
@@ -43,7 +49,7 @@ private:
     std::vector<int> m_summanden = {0, 0, 9, 8, 0, 7, 6, 5, 4, 3, 2, 1, 99};
 };
 
-int verify(const char* typ, const std::string& wert, IDefdatenSteuernummer* defdaten)
+int verify(const char* typ, const std::string& wert, const IDefdatenSteuernummer* defdaten)
 {
     return getVordefinierterFeldtyp(typ).getVerifier().verify(wert, defdaten);
 }

@@ -5,32 +5,32 @@ namespace wabo::kaz2
 
 using namespace tandorrules_53_0;
 
-const IFormatierung* DefdatenSteuernummerImpl::getFormatierung(int landnummer)
+const IFormatierung* DefdatenSteuernummerImpl::getFormatierung(int landnummer) const
 {
     const auto format = m_host ? m_host->getSteuernummerFormat(landnummer) : nullptr;
     m_formatierung = format ? std::make_unique<FormatierungImpl>(std::move(*format)) : nullptr;
     return m_formatierung.get();
 }
 
-bool DefdatenSteuernummerImpl::istBundesfinanzamtsnummerGueltig(int finanzamt)
+bool DefdatenSteuernummerImpl::istBundesfinanzamtsnummerGueltig(int finanzamt) const
 {
     return m_host && m_host->istBundesfinanzamtsnummerGueltig(finanzamt);
 }
 
-const IPruefziffernverfahrenDefinition* DefdatenSteuernummerImpl::getPruefziffernverfahren(int landnummer,
-                                                                                           int finanzamt, int bezirk)
+const IPruefziffernverfahrenDefinition*
+DefdatenSteuernummerImpl::getPruefziffernverfahren(int landnummer, int finanzamt, int bezirk) const
 {
     const auto verfahren = m_host ? m_host->getPruefziffernverfahren(landnummer, finanzamt, bezirk) : nullptr;
     m_verfahren = verfahren ? std::make_unique<PruefziffernverfahrenDefinitionImpl>(std::move(*verfahren)) : nullptr;
     return m_verfahren.get();
 }
 
-std::string DefdatenSteuernummerImpl::getLaenderkuerzel(int landnummer)
+std::string DefdatenSteuernummerImpl::getLaenderkuerzel(int landnummer) const
 {
     return m_host ? m_host->getLaenderkuerzel(landnummer) : "";
 }
 
-const std::vector<std::pair<std::string, std::string>>& DefdatenSteuernummerImpl::getNegativmuster(int landnummer)
+const std::vector<std::pair<std::string, std::string>>& DefdatenSteuernummerImpl::getNegativmuster(int landnummer) const
 {
     m_negativmuster.clear();
     if (m_host)
@@ -38,12 +38,12 @@ const std::vector<std::pair<std::string, std::string>>& DefdatenSteuernummerImpl
     return m_negativmuster;
 }
 
-bool DefdatenSteuernummerImpl::istLaenderkuerzelGueltig(const std::string& laenderkuerzel)
+bool DefdatenSteuernummerImpl::istLaenderkuerzelGueltig(const std::string& laenderkuerzel) const
 {
     return m_host && m_host->istLaenderkuerzelGueltig(laenderkuerzel);
 }
 
-bool DefdatenSteuernummerImpl::istFinanzamtBekannt(int finanzamt, int)
+bool DefdatenSteuernummerImpl::istFinanzamtBekannt(int finanzamt, int) const
 {
     return m_host && m_host->istFinanzamtBekannt(finanzamt);
 }

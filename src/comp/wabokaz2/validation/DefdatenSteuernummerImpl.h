@@ -52,20 +52,21 @@ public:
     /// The host may have no definition data at all: then it knows no number and no Land.
     explicit DefdatenSteuernummerImpl(const plugin2::iface::IDefdatenProvider* host) : m_host(host) {}
 
-    const tandorrules_53_0::IFormatierung* getFormatierung(int landnummer) override;
-    bool istBundesfinanzamtsnummerGueltig(int finanzamt) override;
+    const tandorrules_53_0::IFormatierung* getFormatierung(int landnummer) const override;
+    bool istBundesfinanzamtsnummerGueltig(int finanzamt) const override;
     const tandorrules_53_0::IPruefziffernverfahrenDefinition* getPruefziffernverfahren(int landnummer, int finanzamt,
-                                                                                       int bezirk) override;
-    std::string getLaenderkuerzel(int landnummer) override;
-    const std::vector<std::pair<std::string, std::string>>& getNegativmuster(int landnummer) override;
-    bool istLaenderkuerzelGueltig(const std::string& laenderkuerzel) override;
-    bool istFinanzamtBekannt(int finanzamt, int kennzeichen) override;
+                                                                                       int bezirk) const override;
+    std::string getLaenderkuerzel(int landnummer) const override;
+    const std::vector<std::pair<std::string, std::string>>& getNegativmuster(int landnummer) const override;
+    bool istLaenderkuerzelGueltig(const std::string& laenderkuerzel) const override;
+    bool istFinanzamtBekannt(int finanzamt, int kennzeichen) const override;
 
 private:
     const plugin2::iface::IDefdatenProvider* m_host;
-    std::vector<std::pair<std::string, std::string>> m_negativmuster;
-    std::unique_ptr<FormatierungImpl> m_formatierung;
-    std::unique_ptr<PruefziffernverfahrenDefinitionImpl> m_verfahren;
+    // The last answers, which the caller borrows.
+    mutable std::vector<std::pair<std::string, std::string>> m_negativmuster;
+    mutable std::unique_ptr<FormatierungImpl> m_formatierung;
+    mutable std::unique_ptr<PruefziffernverfahrenDefinitionImpl> m_verfahren;
 };
 
 } // namespace wabo::kaz2
