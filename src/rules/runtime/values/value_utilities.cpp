@@ -3,7 +3,9 @@
 #include "rules/format/partly_known_dates.h"
 #include "rules/text.h"
 
+#include <algorithm>
 #include <boost/date_time/posix_time/posix_time_types.hpp>
+#include <functional>
 #include <initializer_list>
 #include <stdexcept>
 
@@ -15,20 +17,30 @@ namespace
 
 using Zahl = KAZRationalNumber;
 
-/// The date that the numbers make, unless one of them is invalid.
-template <class Operation>
-KAZDate ausZahlen(const Zahl& a, const Zahl& b, const Zahl& c, Operation operation)
+bool hatMarke(std::initializer_list<Zahl> zahlen)
 {
-    if (a.isInvalid() || b.isInvalid() || c.isInvalid())
-        return KAZDate::INVALID;
-    const bool empty = a.isEmpty() || b.isEmpty() || c.isEmpty();
-    return KAZDate(operation(a.integerPart(), b.integerPart(), c.integerPart(), empty), empty);
+    return std::any_of(zahlen.begin(), zahlen.end(), [](const Zahl& z) { return z.isEmpty() || z.isInvalid(); });
 }
 
-/// Whether a number stands for part of a date or a time, and not for any 64-bit number.
-bool passt(std::int64_t teil)
+/// The date that was made of the numbers, with their marks.
+KAZDate markFromNumbers(const Zeitpunkt& datum, std::initializer_list<Zahl> zahlen)
 {
-    return teil >= 0 && teil <= 9999;
+    if (std::any_of(zahlen.begin(), zahlen.end(), std::mem_fn(&Zahl::isInvalid)))
+        return KAZDate::INVALID;
+    return KAZDate(datum, hatMarke(zahlen));
+}
+
+/// Whether numbers stand for parts of a date or a time, and not for any 64-bit numbers.
+bool passen(std::initializer_list<std::int64_t> teile)
+{
+    return std::all_of(teile.begin(), teile.end(), [](std::int64_t teil) { return teil >= 0 && teil <= 9999; });
+}
+
+Zeitpunkt machDatum(const Zahl& tag, const Zahl& monat, std::int64_t jahr)
+{
+    const std::int64_t t = tag.integerPart();
+    const std::int64_t m = monat.integerPart();
+    return passen({t, m, jahr}) ? erzeugeDatum(t, m, jahr) : Zeitpunkt();
 }
 
 } // namespace
@@ -47,34 +59,31 @@ KAZRationalNumber textLength(const KAZString& text)
 
 KAZString substring(const KAZString& text, std::size_t von, std::size_t bis)
 {
-    const bool reicht = bis <= utf8Length(text.getValue());
+    const bool reicht = von < bis && bis <= utf8Length(text.getValue());
     return KAZString(reicht ? utf8Substring(text.getValue(), von, bis - von) : "", text.isEmpty(), text.isInvalid());
 }
 
 KAZDate dateFromNumbers(const Zahl& tag, const Zahl& monat, const Zahl& jahr)
 {
-    return ausZahlen(tag, monat, jahr, [](std::int64_t t, std::int64_t m, std::int64_t j, bool) {
-        return passt(t) && passt(m) && passt(j) ? erzeugeDatum(t, m, j) : Zeitpunkt();
-    });
+    return markFromNumbers(machDatum(tag, monat, jahr.integerPart()), {tag, monat, jahr});
 }
 
 KAZDate dateFromNumbers(const Zahl& tag, const Zahl& monat, const Zahl& jahrhundert, const Zahl& jahr)
 {
-    if (jahr.isInvalid())
-        return KAZDate::INVALID;
+    const std::int64_t j = jahrhundert.integerPart();
     const std::int64_t imJahrhundert = jahr.integerPart();
-    const KAZDate datum = ausZahlen(tag, monat, jahrhundert, [&](std::int64_t t, std::int64_t m, std::int64_t j, bool) {
-        const bool istDatum = !jahr.isEmpty() && j > 0 && passt(t) && passt(m) && passt(j);
-        return istDatum && passt(imJahrhundert) ? erzeugeDatum(t, m, j * 100 + imJahrhundert) : Zeitpunkt();
-    });
-    return jahr.isEmpty() ? datum.asEmpty() : datum;
+    const bool istDatum = !jahr.isEmpty() && j != 0 && passen({j, imJahrhundert});
+    return markFromNumbers(istDatum ? machDatum(tag, monat, j * 100 + imJahrhundert) : Zeitpunkt(),
+                           {tag, monat, jahrhundert, jahr});
 }
 
 KAZDate timeFromNumbers(const Zahl& stunde, const Zahl& minute, const Zahl& sekunde)
 {
-    return ausZahlen(stunde, minute, sekunde, [](std::int64_t h, std::int64_t m, std::int64_t s, bool empty) {
-        return !empty && passt(h) && passt(m) && passt(s) ? erzeugeUhrzeit(h, m, s) : Zeitpunkt();
-    });
+    const std::int64_t h = stunde.integerPart();
+    const std::int64_t m = minute.integerPart();
+    const std::int64_t s = sekunde.integerPart();
+    const bool istZeit = !hatMarke({stunde, minute, sekunde}) && passen({h, m, s});
+    return markFromNumbers(istZeit ? erzeugeUhrzeit(h, m, s) : Zeitpunkt(), {stunde, minute, sekunde});
 }
 
 KAZDate combineDateAndTime(const KAZDate& datum, const KAZDate& zeit)

@@ -35,6 +35,7 @@ TEST(ValueUtilities, MakeDatesOfNumbersAndTexts)
         {dateFromNumbers(KAZRationalNumber::INVALID, n(2), n(2025)), "ungueltig"},
         {dateFromNumbers(n(28), n(2), n(20), n(25)), "2025-Feb-28 00:00:00"},
         {dateFromNumbers(n(28), n(2), n(0), n(2025)), "keines"},
+        {dateFromNumbers(n(28), n(2), n(675), n(25)), "keines"},
         {dateFromNumbers(n(28), n(2), n(20), KAZRationalNumber::EMPTY), "keines"},
         {timeFromNumbers(n(24), n(0), n(0)), "keines"},
         {timeFromNumbers(KAZRationalNumber::EMPTY, n(0), n(0)), "keines"},
@@ -56,6 +57,7 @@ TEST(ValueUtilities, MakeDatesOfNumbersAndTexts)
     EXPECT_EQ(getQuarter(KAZDate::EMPTY), n(0));
     EXPECT_EQ(substring(KAZString("Bäume"), 1, 3).getValue(), "äu");
     EXPECT_EQ(substring(KAZString("Bäume"), 1, 6).getValue(), "");
+    EXPECT_EQ(substring(KAZString("Bäume"), 3, 1).getValue(), "");
     EXPECT_EQ(textLength(KAZString("Bäume")), n(5));
 
     const KAZDateRange monate = datesAndFormatsToDateRange({"202501", "yyyyMM"}, {"202502", "yyyyMM"}, 2025);
