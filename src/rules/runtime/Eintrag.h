@@ -35,6 +35,14 @@ struct Feldwert
     mutable std::optional<KAZDate> datum;
 };
 
+/// What rules see of an occurrence. One that was refused neither has a value nor is empty.
+enum class FieldState
+{
+    Value,
+    Empty,
+    NotApplicable
+};
+
 /// What a run knows of one element in one entry. A group has no value of its own; it is given through any accepted
 /// value in it. The formal check and the schema rules refuse fields.
 struct Zelle
@@ -44,9 +52,15 @@ struct Zelle
     bool abgelehnt = false;
     bool umAbgelehntes = false;
 
-    bool hatWert() const { return gegeben && !abgelehnt; }
-    /// What was refused neither has a value nor is empty. Asked strictly, a group around it isn't empty either.
-    bool istLeer(bool streng) const { return !gegeben && !abgelehnt && !(streng && umAbgelehntes); }
+    /// Asked strictly, a group around a refused value counts as refused itself.
+    FieldState fieldState(bool streng) const
+    {
+        if (abgelehnt || (streng && umAbgelehntes))
+            return FieldState::NotApplicable;
+        return gegeben ? FieldState::Value : FieldState::Empty;
+    }
+    bool hatWert() const { return fieldState(false) == FieldState::Value; }
+    bool istLeer(bool streng) const { return fieldState(streng) == FieldState::Empty; }
 };
 
 /// An entry of a repeated group: its values and the entries of the repeated groups in it. Rules go from entry to entry;
