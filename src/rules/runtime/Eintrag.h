@@ -88,6 +88,14 @@ public:
             eintrag = eintrag->m_eltern;
         return eintrag;
     }
+    /// As findEintrag, but the first entry of a group that this one doesn't stand in; null where the data have none.
+    const Eintrag* findErsten(const Wiederholgruppe& gruppe) const
+    {
+        if (const Eintrag* eintrag = findEintrag(gruppe))
+            return eintrag;
+        const Eintrag* eltern = findErsten(*gruppe.eltern);
+        return eltern && !eltern->getEintraege(gruppe).empty() ? eltern->getEintraege(gruppe).front() : nullptr;
+    }
 
     const Zelle& getZelle(const Element& element) const
     {

@@ -20,20 +20,9 @@ std::vector<std::int32_t> getIndices(const Eintrag& stand)
     return gruppe ? RuntimeDataContext::toExternalIdentifier(*gruppe, stand).getIndices() : std::vector<std::int32_t>();
 }
 
-/// The entry at hand, or the first one of a group that the rule doesn't go through; null where the data have none.
-const Eintrag* findEintrag(const Wiederholgruppe& gruppe, const Eintrag& stand)
-{
-    if (const Eintrag* eintrag = stand.findEintrag(gruppe))
-        return eintrag;
-    const Eintrag* eltern = findEintrag(*gruppe.eltern, stand);
-    if (!eltern || eltern->getEintraege(gruppe).empty())
-        return nullptr;
-    return eltern->getEintraege(gruppe).front();
-}
-
 const Feldwert* findWert(const Element& feld, const Eintrag& stand)
 {
-    const Eintrag* eintrag = findEintrag(*feld.gruppe, stand);
+    const Eintrag* eintrag = stand.findErsten(*feld.gruppe);
     return eintrag ? eintrag->getZelle(feld).wert : nullptr;
 }
 

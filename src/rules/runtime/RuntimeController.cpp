@@ -89,15 +89,24 @@ bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, b
     });
 }
 
-std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder) const
+std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder,
+                                                       bool auchDahinter) const
 {
     std::vector<Vorkommen> vorkommen;
-    fuerJede(stand, felder, false, [&](const Vorkommen& v) {
-        if (!v.getZelle().istLeer(m_streng))
+    fuerJede(stand, felder, auchDahinter, [&](const Vorkommen& v) {
+        if (!v.getZelle().istLeer(false))
             vorkommen.push_back(v);
         return true;
     });
     return vorkommen;
+}
+
+bool RuntimeController::isLimited(const FieldReference& feld) const
+{
+    const std::span<const Wiederholgruppe* const> gruppen = feld.getGanzeGruppen();
+    return std::any_of(gruppen.begin(), gruppen.end(), [this](const Wiederholgruppe* gruppe) {
+        return std::size_t(m_daten.getMaxIndexAtLevel(gruppe->ebene)) < gruppe->maxEintraege;
+    });
 }
 
 KAZString RuntimeController::getString(const Vorkommen& vorkommen) const
@@ -169,8 +178,8 @@ ConditionResult RuntimeController::allHaveValue(const Eintrag& stand, FieldRefer
 
 ConditionResult RuntimeController::allEmpty(const Eintrag& stand, FieldReferences felder) const
 {
-    const auto istLeer = [this](const Vorkommen& v) { return v.getZelle().istLeer(m_streng); };
-    return fuerJede(stand, felder, false, istLeer) ? FulfilledOnEmpty : NotFulfilled;
+    const auto leer = [this](const Vorkommen& v) { return istLeer(v); };
+    return fuerJede(stand, felder, false, leer) ? FulfilledOnEmpty : NotFulfilled;
 }
 
 ConditionResult RuntimeController::anyHasValue(const Eintrag& stand, FieldReferences felder) const
@@ -181,7 +190,7 @@ ConditionResult RuntimeController::anyHasValue(const Eintrag& stand, FieldRefere
 
 ConditionResult RuntimeController::anyEmpty(const Eintrag& stand, FieldReferences felder) const
 {
-    const auto nichtLeer = [this](const Vorkommen& v) { return !v.getZelle().istLeer(m_streng); };
+    const auto nichtLeer = [this](const Vorkommen& v) { return !istLeer(v); };
     return fuerJede(stand, felder, true, nichtLeer) ? NotFulfilled : FulfilledOnEmpty;
 }
 
@@ -252,7 +261,7 @@ KAZRationalNumber RuntimeController::countWithValue(const Eintrag& stand, FieldR
     bool mayBeLarger = false;
     const auto zaehle = [&](const Vorkommen& v) {
         anzahl += v.hatWert();
-        return v.hatWert() || v.getZelle().istLeer(m_streng);
+        return v.hatWert() || istLeer(v);
     };
     for (const FieldReference& feld : felder)
     {

@@ -50,11 +50,16 @@ public:
     KAZRationalNumber digitsToNumber(const Eintrag& stand, const FieldReference& feld, std::size_t von,
                                      std::size_t bis) const;
 
-    /// All occurrences that have a value or a refused one, in the order of fields and entries.
-    std::vector<Vorkommen> getVorkommen(const Eintrag& stand, FieldReferences felder) const;
+    /// All occurrences that have a value or a refused one, in the order of fields and entries. Refused ones beyond the
+    /// last entry with a value count only when asked for.
+    std::vector<Vorkommen> getVorkommen(const Eintrag& stand, FieldReferences felder, bool auchDahinter = false) const;
+    /// Whether the data end before the last entry that the reference can mean.
+    bool isLimited(const FieldReference& feld) const;
     KAZString getString(const Vorkommen& vorkommen) const;
     KAZRationalNumber getNumber(const Vorkommen& vorkommen) const;
     KAZDate getDate(const Vorkommen& vorkommen) const;
+    /// A group around a refused value isn't empty.
+    bool istLeer(const Vorkommen& vorkommen) const { return vorkommen.getZelle().istLeer(m_streng); }
 
     KAZDate getRunDate() const { return m_runDate; }
 
@@ -91,7 +96,6 @@ private:
     const ValidationLogger& m_logger;
     const ValidationParameters& m_parameter;
     const IMetaDataValidierung& m_meta;
-    /// A group around a refused value isn't empty.
     bool m_streng;
     KAZDate m_runDate;
 };

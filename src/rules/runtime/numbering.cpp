@@ -1,5 +1,9 @@
 #include "rules/runtime/numbering.h"
 
+#include "rules/IMetaDataValidierung.h"
+#include "rules/text.h"
+
+#include <algorithm>
 #include <set>
 
 namespace tandorrules_53_0
@@ -20,16 +24,38 @@ bool istFortlaufend(const std::set<std::int32_t>& indices)
     return !indices.empty() && *indices.rbegin() == static_cast<std::int32_t>(indices.size());
 }
 
+/// 1 for a level that the occurrence lacks.
+std::int32_t getIndex(const Vorkommen& vorkommen, std::size_t ebene)
+{
+    const RtExternalIdentifier id = RuntimeDataContext::toExternalIdentifier(vorkommen.element, vorkommen.eintrag);
+    return ebene < id.getIndices().size() ? id.getIndices()[ebene] : 1;
+}
+
+/// A number without the zeros that don't count; anything else as it is.
+std::string canonicalKey(const Element& feld, const std::string& wert, char dezimaltrenner)
+{
+    if (wert.empty() || !feld.istZahl)
+        return wert;
+    const bool istNegativ = wert.front() == '-';
+    std::string zahl = trimLeft(wert.substr(istNegativ), "0");
+    if (zahl.find(dezimaltrenner) != std::string::npos)
+        zahl = trimRight(trimRight(zahl, "0"), {&dezimaltrenner, 1});
+    return zahl.empty() ? "0" : (istNegativ ? "-" : "") + zahl;
+}
+
 } // namespace
 
 KAZRationalNumber getKeyPosition(const RuntimeController& controller, const Eintrag& stand,
                                  FieldReferences schluesselfeld, const std::string& schluessel)
 {
-    const std::string gesucht = getVergleichstext(schluesselfeld.front().getElement(), schluessel);
+    const char trenner = controller.getMeta().getDezimalTrenner();
+    KAZRationalNumber position = KAZRationalNumber::INVALID;
     for (const Vorkommen& v : controller.getVorkommen(stand, schluesselfeld))
-        if (v.getVergleichstext() == gesucht)
-            return KAZRationalNumber(std::int64_t{v.eintrag.getIndex()});
-    return KAZRationalNumber::INVALID;
+        if (const Feldwert* wert = v.getZelle().wert;
+            wert &&
+            canonicalKey(v.element, std::string(wert->text), trenner) == canonicalKey(v.element, schluessel, trenner))
+            position = KAZRationalNumber(std::int64_t{v.eintrag.getIndex()});
+    return position;
 }
 
 KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
@@ -46,12 +72,18 @@ KAZRationalNumber getLastIndex(const RuntimeController&, const Eintrag& stand, c
     return KAZRationalNumber(std::int64_t{id.getIndices().back()});
 }
 
-ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences gruppe)
+ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag&, FieldReferences felder)
 {
+    const RuntimeDataContext& daten = controller.getDataContext();
+    const Elementverzeichnis& elemente = daten.getElemente();
     std::set<std::int32_t> indices;
-    for (const Vorkommen& v : controller.getVorkommen(stand, gruppe))
-        if (v.hatWert())
-            indices.insert(v.eintrag.getIndex());
+    for (const FieldReference& feld : felder)
+    {
+        const FieldReference ueberall(elemente, feld.getElement().uniqueName, elemente.getWurzel());
+        for (const Vorkommen& v : controller.getVorkommen(daten.getWurzel(), {&ueberall, 1}))
+            if (v.getZelle().gegeben)
+                indices.insert(getIndex(v, 0));
+    }
     return trifftZu(!indices.empty() && !istFortlaufend(indices));
 }
 
@@ -59,11 +91,11 @@ ConditionResult valuedIndicesConsecutive(const RuntimeController& controller, co
                                          FieldReferences felder)
 {
     std::set<std::int32_t> indices;
-    for (const Vorkommen& v : controller.getVorkommen(stand, felder))
+    for (const Vorkommen& v : controller.getVorkommen(stand, felder, true))
     {
-        if (v.istAbgelehnt())
+        if (!v.hatWert())
             return NotFulfilled;
-        indices.insert(v.eintrag.getIndex());
+        indices.insert(getIndex(v, 1));
     }
     return trifftZu(istFortlaufend(indices));
 }
@@ -72,11 +104,21 @@ ConditionResult rowsNotAscending(const RuntimeController& controller, const Eint
 {
     if (controller.getLogger().isDebugEnabled())
         controller.getLogger().debug("zeilenNichtAufsteigend");
-    const Eintrag& zeile = *stand.findEintrag(felder.front().getAnker());
-    if (zeile.getIndex() == 1 || controller.anyHasValue(zeile, felder) == NotFulfilled)
+    const Eintrag* zeile = &stand;
+    while (zeile->getGruppe().ebene > 1)
+        zeile = zeile->getEltern();
+    const std::int32_t index = zeile->getGruppe().ebene == 1 ? zeile->getIndex() : 1;
+    if (index == 1 || controller.anyHasValue(stand, felder) == NotFulfilled)
         return NotFulfilled;
-    const Eintrag* vorige = zeile.getEltern()->getEintraege(zeile.getGruppe())[zeile.getIndex() - 2];
-    return trifftZu(!vorige || controller.allEmpty(*vorige, felder) != NotFulfilled);
+
+    const Eintrag fehlende(zeile->getGruppe(), zeile->getEltern(), index - 1);
+    const Eintrag* vorhandene = zeile->getEltern()->getEintraege(zeile->getGruppe())[index - 2];
+    const Eintrag& vorige = vorhandene ? *vorhandene : fehlende;
+    return trifftZu(std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
+        const Element& element = feld.getElement();
+        const Eintrag* erster = vorige.findErsten(*element.gruppe);
+        return !erster || controller.istLeer({element, *erster});
+    }));
 }
 
 } // namespace tandorrules_53_0

@@ -6,7 +6,7 @@
 namespace tandorrules_53_0
 {
 
-/// Position of the entry whose key field has the value, a number in any form of writing; invalid for none.
+/// Position of the last entry whose key field has the value, a number in any form of writing; invalid for none.
 KAZRationalNumber getKeyPosition(const RuntimeController& controller, const Eintrag& stand,
                                  FieldReferences schluesselfeld, const std::string& schluessel);
 
@@ -15,12 +15,15 @@ KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintr
 /// Position of the occurrence at hand itself.
 KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld);
 
-/// An entry is missing between the others or before them.
-ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences gruppe);
-/// The entries with a value in one of the fields are numbered from 1 without a gap.
+/// Of the sections that have one of the fields or groups anywhere, one is missing between the others or before them.
+ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+
+// Rows are the entries of a group directly in a section, however deep the fields stand in them.
+
+/// The rows with a value in one of the fields are numbered from 1 without a gap.
 ConditionResult valuedIndicesConsecutive(const RuntimeController& controller, const Eintrag& stand,
                                          FieldReferences felder);
-/// The entry at hand has a value although the one before it has none.
+/// The row at hand has a value although the one before it has none in the first occurrence of any field.
 ConditionResult rowsNotAscending(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 
 } // namespace tandorrules_53_0

@@ -151,11 +151,8 @@ TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
 TEST_F(RuntimeControllerTest, ChecksHowEntriesAreNumbered)
 {
     using enum ConditionResult;
-    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten/Beet"})), FulfilledOnEmpty);
-    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten[*]"})), NotFulfilled);
-    EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Flaeche"})), NotFulfilled);
-    EXPECT_EQ(rowsNotAscending(m_controller, garten(2), felder({"Nummer"})), FulfilledOnEmpty);
-    EXPECT_EQ(rowsNotAscending(m_controller, garten(1), felder({"Hoehe"})), NotFulfilled);
+    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"Nummer"})), FulfilledOnEmpty); // garden 1 has none
+    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten"})), NotFulfilled);
     const FieldReference nummer = felder({"Nummer"}).front();
     EXPECT_EQ(alsText(getFirstIndex(m_controller, garten(2), nummer)), "2");
     EXPECT_EQ(alsText(getFirstIndex(m_controller, garten(1), nummer)), "ungueltig");
@@ -164,6 +161,33 @@ TEST_F(RuntimeControllerTest, ChecksHowEntriesAreNumbered)
     EXPECT_EQ(alsText(getKeyPosition(m_controller, m_kontext.getWurzel(), {&nummern, 1}, "2")), "2");
     EXPECT_EQ(alsText(getKeyPosition(m_controller, m_kontext.getWurzel(), {&nummern, 1}, "02")), "ungueltig"); // a text
     EXPECT_EQ(alsText(getKeyPosition(m_controller, garten(1), felder({"Flaeche"}), "07.0")), "3");
+    EXPECT_EQ(alsText(getKeyPosition(m_controller, garten(2), felder({"Flaeche"}), "")), "ungueltig"); // refused
+    m_kontext.storeValue(m_elemente.getElement("Flaeche"), {1, 4, 1}, "0", "0");
+    m_kontext.storeValue(m_elemente.getElement("Flaeche"), {1, 5, 1}, "7", "7");
+    EXPECT_EQ(alsText(getKeyPosition(m_controller, garten(1), felder({"Flaeche"}), "x")), "ungueltig");
+    EXPECT_EQ(alsText(getKeyPosition(m_controller, garten(1), felder({"Flaeche"}), "-0.0")), "4");
+    EXPECT_EQ(alsText(getKeyPosition(m_controller, garten(1), felder({"Flaeche"}), "7")), "5");
+}
+
+TEST_F(RuntimeControllerTest, ChecksTheRowsOfASectionHoweverDeepTheFieldsStand)
+{
+    using enum ConditionResult;
+    const Wiederholgruppe& pflanzen = *m_elemente.getElement("/Garten/Beet/Pflanze").gruppe;
+    const FieldReference anzahl(m_elemente, "Anzahl", pflanzen);
+    const auto pflanze = [&](std::int32_t beet, std::int32_t nummer) -> const Eintrag& {
+        m_kontext.storeValue(m_elemente.getElement("Anzahl"), {1, beet, nummer, 1}, "1", "1");
+        return *garten(1).getEintraege(*pflanzen.eltern)[beet - 1]->getEintraege(pflanzen)[nummer - 1];
+    };
+    EXPECT_EQ(rowsNotAscending(m_controller, pflanze(1, 2), {&anzahl, 1}), NotFulfilled);
+    EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Anzahl"})), FulfilledOnEmpty);
+    EXPECT_EQ(rowsNotAscending(m_controller, pflanze(3, 1), {&anzahl, 1}), FulfilledOnEmpty); // bed 2 has none
+    EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Anzahl"})), NotFulfilled);
+    pflanze(2, 1);
+    EXPECT_EQ(rowsNotAscending(m_controller, pflanze(3, 1), {&anzahl, 1}), NotFulfilled);
+    EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Anzahl"})), FulfilledOnEmpty);
+    EXPECT_EQ(rowsNotAscending(m_controller, garten(2), felder({"Nummer"})), NotFulfilled); // no row
+    m_kontext.markNotApplicable(m_elemente.getElement("Anzahl"), {1, 9, 1, 1});
+    EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Anzahl"})), NotFulfilled);
 }
 
 TEST_F(RuntimeControllerTest, FindsTheValueOfAFieldInAList)
