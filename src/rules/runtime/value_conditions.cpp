@@ -26,7 +26,7 @@ ConditionResult numberIsOneOf(const RuntimeController& controller, const Eintrag
                               const std::set<KAZRationalNumber>& liste)
 {
     const KAZRationalNumber zahl = controller.getNumber(stand, feld);
-    const auto istGleich = [&](const KAZRationalNumber& z) { return isSet(z) == Fulfilled && z == zahl; };
+    const auto istGleich = [&](const KAZRationalNumber& z) { return !z.isInvalid() && !z.isEmpty() && z == zahl; };
     return isSet(zahl) == Fulfilled && std::any_of(liste.begin(), liste.end(), istGleich) ? Fulfilled : NotFulfilled;
 }
 
@@ -67,7 +67,7 @@ ConditionResult isAllowedValue(const RuntimeController& controller, const Eintra
     std::vector<std::string> texte;
     for (const KAZString& kategorie : kategorien)
     {
-        if (!kategorie.hasValue())
+        if (isSet(kategorie) == NotFulfilled)
             return NotFulfilled;
         texte.push_back(kategorie.getValue());
     }
