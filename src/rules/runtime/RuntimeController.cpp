@@ -5,6 +5,7 @@
 #include "rules/runtime/values/value_utilities.h"
 
 #include <algorithm>
+#include <functional>
 #include <map>
 
 namespace tandorrules_53_0
@@ -220,7 +221,7 @@ ConditionResult RuntimeController::hasDuplicateValues(const Eintrag& stand, Fiel
 
 ConditionResult RuntimeController::occurrenceMissing(const Eintrag& stand, FieldReferences abschnitte) const
 {
-    if (!abschnitte.front().isRepeatable())
+    if (std::none_of(abschnitte.begin(), abschnitte.end(), std::mem_fn(&FieldReference::isRepeatable)))
         return allEmpty(stand, abschnitte);
     return anyHasValue(stand, abschnitte) == NotFulfilled ? FulfilledOnEmpty : NotFulfilled;
 }
@@ -275,6 +276,8 @@ KAZRationalNumber RuntimeController::countWithValue(const Eintrag& stand, FieldR
 
 KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldReferences felder) const
 {
+    if (felder.empty())
+        return KAZRationalNumber(0);
     const FieldReference& a = felder.front();
     const FieldReference& b = felder.back();
     KAZRationalNumber summe(0);
@@ -284,13 +287,11 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
         summe = summe.add(getNumber(x).multiply(getNumber(y)));
         return !x.istAbgelehnt() && !y.istAbgelehnt();
     };
-    if (!fuerJedenEintrag(*stand.findEintrag(a.getAnker()), a.getGanzeGruppen(), false, addiere))
+    // A missing entry adds only its marks, which a limited sum has anyway.
+    const bool istBegrenzt = isLimited(a);
+    if (!fuerJedenEintrag(*stand.findEintrag(a.getAnker()), a.getGanzeGruppen(), !istBegrenzt, addiere))
         return KAZRationalNumber::INVALID;
-    const bool istVoll =
-        std::all_of(a.getGanzeGruppen().begin(), a.getGanzeGruppen().end(), [&](const Wiederholgruppe* gruppe) {
-            return gruppe->maxEintraege <= std::size_t(m_daten.getMaxIndexAtLevel(gruppe->ebene));
-        });
-    return istVoll ? summe : mitMarken(summe.getValue(), true, true);
+    return istBegrenzt ? mitMarken(summe.getValue(), true, true) : summe;
 }
 
 std::vector<const Eintrag*> RuntimeController::checkRepetitionUnique(const Eintrag& eltern,

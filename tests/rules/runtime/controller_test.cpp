@@ -81,6 +81,7 @@ TEST_F(RuntimeControllerTest, SaysWhenAConditionRestsOnEmptyFields)
         {&RuntimeController::anyEmpty, {"Nummer"}, FulfilledOnEmpty, NotFulfilled},
         {&RuntimeController::partlyFilled, {"Nummer", "Hoehe"}, FulfilledOnEmpty, NotFulfilled},
         {&RuntimeController::moreThanOneHasValue, {"Flaeche"}, Fulfilled, NotFulfilled},
+        {&RuntimeController::occurrenceMissing, {}, FulfilledOnEmpty, FulfilledOnEmpty},
         {&RuntimeController::notExactlyOneHasValue, {"Nummer", "Ort"}, FulfilledOnEmpty, NotFulfilled},
         {&RuntimeController::notExactlyOneHasValue, {"Nummer", "Hoehe"}, NotFulfilled, Fulfilled},
     };
@@ -109,6 +110,7 @@ TEST_F(RuntimeControllerTest, SaysWhatASumOrCountMayBeWithTheEmptyFields)
         {&RuntimeController::countWithValue, {"/Garten/Beet"}, "2L", "ungueltig"},
         {&RuntimeController::countWithValue, {"Nummer", "Hoehe"}, "1L", "2"},
         {&RuntimeController::sumOfProducts, {"Flaeche", "Flaeche"}, "74LS", "ungueltig"},
+        {&RuntimeController::sumOfProducts, {}, "0", "0"},
     };
     for (std::size_t i = 0; i < std::size(faelle); ++i)
     {
