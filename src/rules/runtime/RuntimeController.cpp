@@ -33,15 +33,20 @@ KAZDate liesDatum(const std::string& text, const FormatDefinitionDatum& format, 
 
 } // namespace
 
-std::string getVergleichstext(const Element& feld, std::string_view wert)
+bool isNumberField(FieldReferences felder)
 {
-    return feld.istZahl ? RationalNumber(wert).toString() : std::string(wert);
+    return !felder.empty() && felder.front().getElement().istZahl;
 }
 
-std::string Vorkommen::getVergleichstext() const
+std::string getVergleichstext(std::string_view wert, bool alsZahl)
+{
+    return alsZahl ? RationalNumber(wert).toString() : std::string(wert);
+}
+
+std::string Vorkommen::getVergleichstext(bool alsZahl) const
 {
     const Feldwert* wert = getZelle().wert;
-    return wert ? tandorrules_53_0::getVergleichstext(element, wert->text) : "";
+    return wert ? tandorrules_53_0::getVergleichstext(wert->text, alsZahl) : "";
 }
 
 RuntimeController::RuntimeController(const RuntimeDataContext& daten, const ValidationLogger& logger,
@@ -214,8 +219,11 @@ ConditionResult RuntimeController::notExactlyOneHasValue(const Eintrag& stand, F
 
 ConditionResult RuntimeController::hasDuplicateValues(const Eintrag& stand, FieldReferences felder) const
 {
+    const bool alsZahl = isNumberField(felder);
     std::set<std::string> werte;
-    const auto istNeu = [&](const Vorkommen& v) { return !v.hatWert() || werte.insert(v.getVergleichstext()).second; };
+    const auto istNeu = [&](const Vorkommen& v) {
+        return !v.hatWert() || werte.insert(v.getVergleichstext(alsZahl)).second;
+    };
     return fuerJede(stand, felder, false, istNeu) ? NotFulfilled : Fulfilled;
 }
 
@@ -307,7 +315,7 @@ std::vector<const Eintrag*> RuntimeController::checkRepetitionUnique(const Eintr
             const Vorkommen v{feld.getElement(), eintrag};
             if (v.istAbgelehnt())
                 return true;
-            werte.push_back(v.getVergleichstext());
+            werte.push_back(v.getVergleichstext(v.element.istZahl));
             hatWert = hatWert || !werte.back().empty();
         }
         if (hatWert)

@@ -12,8 +12,10 @@
 namespace tandorrules_53_0
 {
 
+/// Whether values of the fields are compared as numbers; the first field decides for all.
+bool isNumberField(FieldReferences felder);
 /// Equal for equal values: texts are compared byte by byte, numbers by value.
-std::string getVergleichstext(const Element& feld, std::string_view wert);
+std::string getVergleichstext(std::string_view wert, bool alsZahl);
 
 /// One occurrence of a field or group.
 struct Vorkommen
@@ -25,7 +27,7 @@ struct Vorkommen
     bool hatWert() const { return getZelle().hatWert(); }
     bool istAbgelehnt() const { return getZelle().abgelehnt; }
     /// Empty without a value.
-    std::string getVergleichstext() const;
+    std::string getVergleichstext(bool alsZahl) const;
 };
 
 /// What rules ask of the data, at the entry where they stand. Presence looks past refused values; emptiness and every

@@ -1,5 +1,7 @@
 #include "rules/runtime/aggregates.h"
 
+#include "rules/runtime/date_range_fields.h"
+
 #include <algorithm>
 #include <numeric>
 
@@ -70,37 +72,84 @@ KAZRationalNumber anzahl(std::size_t anzahl, const Gegebene& gegebene)
                               : KAZRationalNumber(std::int64_t(anzahl), false, gegebene.fehlt, false, false);
 }
 
-/// The form that Vorkommen::getVergleichstext has for the fields' values.
-Werteliste getVergleichstexte(const Werteliste& liste, FieldReferences felder)
+template <class T>
+KAZRationalNumber zaehleVerschiedene(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                                     T (RuntimeController::*lies)(const Vorkommen&) const)
+{
+    Gegebene gegebene = getGegebene(controller, stand, felder);
+    std::set<T> werte;
+    for (const Vorkommen& v : gegebene.werte)
+        if (const T wert = (controller.*lies)(v); wert.hasValue())
+            werte.insert(wert);
+        else
+            gegebene.fehlt = true;
+    return anzahl(werte.size(), gegebene);
+}
+
+/// Whether an occurrence without value stands before the first one with a value; the walk starts with the given field.
+bool hasEmptyBefore(const Vorkommen& erstes, const FieldReference& feld)
+{
+    if (&erstes.element != &feld.getElement())
+        return true;
+    for (const Eintrag* e = &erstes.eintrag; &e->getGruppe() != &feld.getAnker(); e = e->getEltern())
+        if (e->getIndex() != 1)
+            return true;
+    return false;
+}
+
+/// The first date or range that can be read.
+template <class Leser>
+auto findErstes(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder, Leser lies)
+{
+    using T = decltype(lies(std::declval<const Vorkommen&>()));
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    if (gegebene.abgelehnt)
+        return T::INVALID;
+    for (const Vorkommen& v : gegebene.werte)
+    {
+        const T wert = lies(v);
+        if (wert.isInvalid())
+            return T::INVALID;
+        if (wert.hasValue())
+            return hasEmptyBefore(v, felder.front()) ? wert.asEmpty() : wert;
+    }
+    return gegebene.fehlt ? T::EMPTY : T::NONE;
+}
+
+Werteliste getTexte(const Gegebene& gegebene)
 {
     Werteliste texte;
-    for (const std::string& wert : liste)
-        texte.insert(getVergleichstext(felder.front().getElement(), wert));
+    for (const Vorkommen& v : gegebene.werte)
+        texte.insert(v.getVergleichstext(false));
     return texte;
 }
 
-Werteliste getWerte(const Gegebene& gegebene)
+/// Answers whether the value of an occurrence is in the list.
+auto sucheIn(const Werteliste& liste, FieldReferences felder)
 {
-    Werteliste werte;
-    for (const Vorkommen& v : gegebene.werte)
-        werte.insert(v.getVergleichstext());
-    return werte;
+    const bool alsZahl = isNumberField(felder);
+    Werteliste gesucht;
+    for (const std::string& wert : liste)
+        gesucht.insert(getVergleichstext(wert, alsZahl));
+    return [=](const Vorkommen& v) { return gesucht.contains(v.getVergleichstext(alsZahl)); };
 }
 
-// The conditions on values that are known to stand in another list; both are texts for comparison.
+// The conditions on a list of which more may be missing.
 
-ConditionResult keinerIn(const Gegebene& gegebene, const Werteliste& liste, bool zweifel = false)
+ConditionResult keinerIn(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                         const Werteliste& liste, bool zweifel)
 {
-    const auto istIn = [&](const Vorkommen& v) { return liste.contains(v.getVergleichstext()); };
-    if (gegebene.abgelehnt || std::any_of(gegebene.werte.begin(), gegebene.werte.end(), istIn))
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    if (gegebene.abgelehnt || std::any_of(gegebene.werte.begin(), gegebene.werte.end(), sucheIn(liste, felder)))
         return NotFulfilled;
     return gegebene.fehlt || zweifel ? FulfilledOnEmpty : Fulfilled;
 }
 
-ConditionResult einerIn(const Gegebene& gegebene, const Werteliste& liste, bool enthalten, bool zweifel = false)
+ConditionResult einerNichtIn(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                             const Werteliste& liste, bool zweifel)
 {
-    const auto passt = [&](const Vorkommen& v) { return liste.contains(v.getVergleichstext()) == enthalten; };
-    if (std::none_of(gegebene.werte.begin(), gegebene.werte.end(), passt))
+    const std::vector<Vorkommen> werte = getGegebene(controller, stand, felder).werte;
+    if (std::all_of(werte.begin(), werte.end(), sucheIn(liste, felder)))
         return NotFulfilled;
     return zweifel ? FulfilledOnEmpty : Fulfilled;
 }
@@ -119,8 +168,14 @@ KAZRationalNumber minValue(const RuntimeController& controller, const Eintrag& s
 
 KAZRationalNumber firstNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    return fasseZusammen(
-        controller, stand, felder, [](const auto& a, const auto&) { return a; }, false, false);
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    if (gegebene.abgelehnt)
+        return KAZRationalNumber::INVALID;
+    if (gegebene.werte.empty())
+        return {0, false, gegebene.fehlt, gegebene.fehlt, false};
+    const Vorkommen& erstes = gegebene.werte.front();
+    const bool mayBeSmaller = hasEmptyBefore(erstes, felder.front()) || controller.isLimited(felder.front());
+    return {controller.getNumber(erstes).getValue(), false, false, mayBeSmaller, false};
 }
 
 KAZDate latestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
@@ -133,43 +188,14 @@ KAZDate earliestDate(const RuntimeController& controller, const Eintrag& stand, 
     return fasseDatenZusammen(controller, stand, felder, KAZDate::earlier);
 }
 
-KAZRationalNumber numberOfDifferentValues(const RuntimeController& controller, const Eintrag& stand,
-                                          FieldReferences felder)
-{
-    const Gegebene gegebene = getGegebene(controller, stand, felder);
-    return anzahl(getWerte(gegebene).size(), gegebene);
-}
-
-KAZRationalNumber countEqualValues(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
-                                   const std::string& wert)
-{
-    const Gegebene gegebene = getGegebene(controller, stand, felder);
-    const std::string gesucht = getVergleichstext(felder.front().getElement(), wert);
-    return anzahl(std::count_if(gegebene.werte.begin(), gegebene.werte.end(),
-                                [&](const Vorkommen& v) { return v.getVergleichstext() == gesucht; }),
-                  gegebene);
-}
-
-bool hasEmptyBefore(const Vorkommen& erstes, const FieldReference& feld)
-{
-    if (&erstes.element != &feld.getElement())
-        return true;
-    for (const Eintrag* e = &erstes.eintrag; &e->getGruppe() != &feld.getAnker(); e = e->getEltern())
-        if (e->getIndex() != 1)
-            return true;
-    return false;
-}
-
 KAZDate firstDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    const Gegebene gegebene = getGegebene(controller, stand, felder);
-    if (gegebene.abgelehnt)
-        return KAZDate::INVALID;
-    if (gegebene.werte.empty())
-        return felder.empty() ? KAZDate::NONE : KAZDate::EMPTY;
-    const Vorkommen& erstes = gegebene.werte.front();
-    const KAZDate datum = controller.getDate(erstes);
-    return hasEmptyBefore(erstes, felder.front()) ? datum.asEmpty() : datum;
+    return findErstes(controller, stand, felder, [&](const Vorkommen& v) { return controller.getDate(v); });
+}
+
+KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    return findErstes(controller, stand, felder, [&](const Vorkommen& v) { return getDateRange(controller, v); });
 }
 
 KAZString firstString(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
@@ -180,9 +206,45 @@ KAZString firstString(const RuntimeController& controller, const Eintrag& stand,
     return gegebene.werte.empty() ? KAZString::EMPTY : controller.getString(gegebene.werte.front());
 }
 
+KAZRationalNumber numberOfDifferentDates(const RuntimeController& controller, const Eintrag& stand,
+                                         FieldReferences felder)
+{
+    return zaehleVerschiedene<KAZDate>(controller, stand, felder, &RuntimeController::getDate);
+}
+
+KAZRationalNumber numberOfDifferentNumbers(const RuntimeController& controller, const Eintrag& stand,
+                                           FieldReferences felder)
+{
+    return zaehleVerschiedene<KAZRationalNumber>(controller, stand, felder, &RuntimeController::getNumber);
+}
+
+KAZRationalNumber numberOfDifferentStrings(const RuntimeController& controller, const Eintrag& stand,
+                                           FieldReferences felder)
+{
+    return zaehleVerschiedene<KAZString>(controller, stand, felder, &RuntimeController::getString);
+}
+
+KAZRationalNumber countEqualText(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                                 const std::string& text)
+{
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    const auto istGleich = [&](const Vorkommen& v) { return v.getVergleichstext(false) == text; };
+    return anzahl(std::count_if(gegebene.werte.begin(), gegebene.werte.end(), istGleich), gegebene);
+}
+
+KAZRationalNumber countEqualNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                                   const KAZRationalNumber& zahl)
+{
+    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    const auto istGleich = [&](const Vorkommen& v) { return controller.getNumber(v) == zahl; };
+    return anzahl(std::count_if(gegebene.werte.begin(), gegebene.werte.end(), istGleich), gegebene);
+}
+
 KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, const Eintrag& stand,
                                        FieldReferences gruppe, FieldReferences felder)
 {
+    if (gruppe.empty())
+        return KAZRationalNumber(0);
     std::set<const Eintrag*> eintraege;
     for (const Vorkommen& v : controller.getVorkommen(stand, felder))
     {
@@ -197,16 +259,21 @@ KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, cons
 KAZRationalNumber highestIndexWithValue(const RuntimeController& controller, const Eintrag& stand,
                                         FieldReferences felder)
 {
+    const auto getLetzten = [](const Element& element, const Eintrag& eintrag) {
+        return RuntimeDataContext::toExternalIdentifier(element, eintrag).getIndices().back();
+    };
     std::int32_t hoechster = 0;
     std::int32_t maximum = 0;
     for (const FieldReference& feld : felder)
-        maximum = std::max(maximum, feld.getElement().maxIndices.back());
-    for (const Vorkommen& v : controller.getVorkommen(stand, felder))
+    {
+        const Element& element = feld.getElement();
+        maximum = std::max(maximum, feld.isRepeatable() ? element.maxIndices.back() : getLetzten(element, stand));
+    }
+    for (const Vorkommen& v : controller.getVorkommen(stand, felder, true))
     {
         if (!v.hatWert())
             return KAZRationalNumber::INVALID;
-        const RtExternalIdentifier id = RuntimeDataContext::toExternalIdentifier(v.element, v.eintrag);
-        hoechster = std::max(hoechster, id.getIndices().back());
+        hoechster = std::max(hoechster, getLetzten(v.element, v.eintrag));
     }
     return {std::int64_t{hoechster}, false, hoechster < maximum, false, false};
 }
@@ -242,41 +309,40 @@ KAZDate earliestOf(const std::vector<KAZDate>& daten)
 ConditionResult noValueInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
                               const Werteliste& liste)
 {
-    return keinerIn(getGegebene(controller, stand, a), getVergleichstexte(liste, a));
+    return keinerIn(controller, stand, a, liste, false);
 }
 
 ConditionResult anyValueInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
                                const Werteliste& liste)
 {
-    return einerIn(getGegebene(controller, stand, a), getVergleichstexte(liste, a), true);
+    const std::vector<Vorkommen> werte = getGegebene(controller, stand, a).werte;
+    return std::any_of(werte.begin(), werte.end(), sucheIn(liste, a)) ? Fulfilled : NotFulfilled;
 }
 
 ConditionResult anyValueNotInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
                                   const Werteliste& liste)
 {
-    return einerIn(getGegebene(controller, stand, a), getVergleichstexte(liste, a), false);
+    return einerNichtIn(controller, stand, a, liste, false);
 }
 
 ConditionResult noValueAmong(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
                              FieldReferences b)
 {
     const Gegebene andere = getGegebene(controller, stand, b);
-    return andere.abgelehnt ? NotFulfilled
-                            : keinerIn(getGegebene(controller, stand, a), getWerte(andere), andere.fehlt);
+    return andere.abgelehnt ? NotFulfilled : keinerIn(controller, stand, a, getTexte(andere), andere.fehlt);
 }
 
 ConditionResult anyValueAmong(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
                               FieldReferences b)
 {
-    return einerIn(getGegebene(controller, stand, a), getWerte(getGegebene(controller, stand, b)), true);
+    return anyValueInList(controller, stand, a, getTexte(getGegebene(controller, stand, b)));
 }
 
 ConditionResult anyValueNotAmong(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
                                  FieldReferences b)
 {
     const Gegebene andere = getGegebene(controller, stand, b);
-    return andere.abgelehnt ? NotFulfilled
-                            : einerIn(getGegebene(controller, stand, a), getWerte(andere), false, andere.fehlt);
+    return andere.abgelehnt ? NotFulfilled : einerNichtIn(controller, stand, a, getTexte(andere), andere.fehlt);
 }
 
 } // namespace tandorrules_53_0

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "rules/runtime/RuntimeController.h"
+#include "rules/runtime/values/KAZDateRange.h"
 
 #include <set>
 
@@ -11,20 +12,26 @@ namespace tandorrules_53_0
 
 KAZRationalNumber maxValue(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 KAZRationalNumber minValue(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
-KAZRationalNumber firstNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 KAZDate latestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 KAZDate earliestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
-/// Marked as empty when an occurrence before it has no value.
-KAZDate firstDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 KAZString firstString(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 
-/// Whether an occurrence without value stands before the first one with a value; the walk starts with the given field.
-bool hasEmptyBefore(const Vorkommen& erstes, const FieldReference& feld);
+/// May be smaller when an occurrence before it has no value, or when the data end before the last entry.
+KAZRationalNumber firstNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+// Marked as empty when an occurrence before them has no value.
+KAZDate firstDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 
-KAZRationalNumber numberOfDifferentValues(const RuntimeController& controller, const Eintrag& stand,
-                                          FieldReferences felder);
-KAZRationalNumber countEqualValues(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
-                                   const std::string& wert);
+KAZRationalNumber numberOfDifferentDates(const RuntimeController& controller, const Eintrag& stand,
+                                         FieldReferences felder);
+KAZRationalNumber numberOfDifferentNumbers(const RuntimeController& controller, const Eintrag& stand,
+                                           FieldReferences felder);
+KAZRationalNumber numberOfDifferentStrings(const RuntimeController& controller, const Eintrag& stand,
+                                           FieldReferences felder);
+KAZRationalNumber countEqualText(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                                 const std::string& text);
+KAZRationalNumber countEqualNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                                   const KAZRationalNumber& zahl);
 
 /// Entries of the group in which one of the fields has a value; the fields stand in the group.
 KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, const Eintrag& stand,
@@ -39,7 +46,8 @@ KAZRationalNumber minOf(const std::set<KAZRationalNumber>& zahlen);
 KAZDate latestOf(const std::vector<KAZDate>& daten);
 KAZDate earliestOf(const std::vector<KAZDate>& daten);
 
-// Values of a and b, or of a and a list, that are equal: texts byte by byte, numbers by value.
+// Values of a and b, or of a and a list, that are equal: by value where the first field of a is a number, else byte by
+// byte.
 using Werteliste = std::set<std::string>;
 ConditionResult noValueInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,
                               const Werteliste& liste);

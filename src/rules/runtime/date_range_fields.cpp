@@ -3,11 +3,8 @@
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/DarstellungsInformation.h"
 #include "rules/format/FormatDefinitionDatum.h"
-#include "rules/runtime/aggregates.h"
 #include "rules/runtime/values/value_utilities.h"
 
-#include <algorithm>
-#include <functional>
 #include <stdexcept>
 
 namespace tandorrules_53_0
@@ -18,11 +15,20 @@ namespace
 
 using enum ConditionResult;
 
-KAZDateRange liesBereich(const RuntimeController& controller, const KAZString& text, const Element& feld)
+DatumBereich getBereich(const RuntimeController& controller, const Vorkommen& vorkommen)
 {
-    const auto* format = dynamic_cast<const FormatDefinitionDatumBereich*>(feld.format);
+    const KAZDateRange bereich = getDateRange(controller, vorkommen);
+    return {bereich.getStart(), bereich.getEnd()};
+}
+
+} // namespace
+
+KAZDateRange getDateRange(const RuntimeController& controller, const Vorkommen& vorkommen)
+{
+    const auto* format = dynamic_cast<const FormatDefinitionDatumBereich*>(vorkommen.element.format);
     if (!format)
         return KAZDateRange::NONE;
+    const KAZString text = controller.getString(vorkommen);
     if (!text.hasValue())
         return KAZDateRange({}, {}, text.isEmpty(), text.isInvalid());
     const IMetaDataValidierung& meta = controller.getMeta();
@@ -35,11 +41,9 @@ KAZDateRange liesBereich(const RuntimeController& controller, const KAZString& t
     return datesAndFormatsToDateRange(start, ende, meta.getVZJahr());
 }
 
-} // namespace
-
 KAZDateRange getDateRange(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
 {
-    return liesBereich(controller, controller.getString(stand, feld), feld.getElement());
+    return getDateRange(controller, {feld.getElement(), *stand.findEintrag(feld.getAnker())});
 }
 
 KAZDateRange constructDateRange(const RuntimeController& controller, const Eintrag& stand, const FieldReference& start,
@@ -59,18 +63,6 @@ KAZDateRange constructDateRange(const RuntimeController& controller, const Eintr
                                       controller.getMeta().getVZJahr());
 }
 
-KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
-{
-    const std::vector<Vorkommen> werte = controller.getVorkommen(stand, felder);
-    if (!std::all_of(werte.begin(), werte.end(), std::mem_fn(&Vorkommen::hatWert)))
-        return KAZDateRange::INVALID;
-    if (werte.empty())
-        return KAZDateRange::EMPTY;
-    const Vorkommen& erstes = werte.front();
-    const KAZDateRange bereich = liesBereich(controller, controller.getString(erstes), erstes.element);
-    return hasEmptyBefore(erstes, felder.front()) ? bereich.asEmpty() : bereich;
-}
-
 KAZDate rangeStart(const KAZDateRange& bereich)
 {
     return KAZDate(bereich.getStart(), bereich.isEmpty(), bereich.isInvalid());
@@ -81,20 +73,19 @@ KAZDate rangeEnd(const KAZDateRange& bereich)
     return KAZDate(bereich.getEnd(), bereich.isEmpty(), bereich.isInvalid());
 }
 
-ConditionResult dateRangeOverlaps(const RuntimeController& controller, const Eintrag& stand, const FieldReference& a,
+ConditionResult dateRangeOverlaps(const RuntimeController& controller, const Eintrag& stand, FieldReferences feld,
                                   FieldReferences andere)
 {
-    if (!controller.getString(stand, a).hasValue())
+    if (feld.empty())
         return NotFulfilled;
-    const KAZDateRange bereich = getDateRange(controller, stand, a);
-    const DatumBereich gesucht(bereich.getStart(), bereich.getEnd());
+    const Element& element = feld.front().getElement();
+    const Eintrag* erster = stand.findEintrag(feld.front().getAnker())->findErsten(*element.gruppe);
+    if (!erster || !erster->getZelle(element).hatWert())
+        return NotFulfilled;
+    const DatumBereich gesucht = getBereich(controller, {element, *erster});
     for (const Vorkommen& v : controller.getVorkommen(stand, andere))
-        if (v.hatWert())
-        {
-            const KAZDateRange anderer = liesBereich(controller, controller.getString(v), v.element);
-            if (gesucht.ueberschneidet({anderer.getStart(), anderer.getEnd()}))
-                return Fulfilled;
-        }
+        if (v.hatWert() && gesucht.ueberschneidet(getBereich(controller, v)))
+            return Fulfilled;
     return NotFulfilled;
 }
 
@@ -105,8 +96,7 @@ ConditionResult rangesOverlapEachOther(const RuntimeController& controller, cons
     for (const Vorkommen& v : controller.getVorkommen(stand, felder))
         if (v.hatWert())
         {
-            const KAZDateRange bereich = liesBereich(controller, controller.getString(v), v.element);
-            const DatumBereich neu(bereich.getStart(), bereich.getEnd());
+            const DatumBereich neu = getBereich(controller, v);
             if (neu.ueberschneidetEinen(bereiche))
                 return Fulfilled;
             bereiche.push_back(neu);

@@ -126,15 +126,21 @@ TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
     const std::vector<FieldReference> hoehe = felder({"Hoehe"});
     EXPECT_EQ(alsText(maxValue(m_controller, garten(1), flaeche)), "7L");
     EXPECT_EQ(alsText(minValue(m_controller, garten(1), flaeche)), "5S");
-    EXPECT_EQ(alsText(firstNumber(m_controller, garten(1), flaeche)), "5");
+    EXPECT_EQ(alsText(firstNumber(m_controller, garten(1), flaeche)), "5S"); // as there may be 99 beds
+    EXPECT_EQ(alsText(firstNumber(m_controller, garten(1), hoehe)), "9");
     EXPECT_EQ(alsText(maxValue(m_controller, garten(2), flaeche)), "ungueltig");
-    EXPECT_EQ(alsText(numberOfDifferentValues(m_controller, garten(1), flaeche)), "2L");
-    EXPECT_EQ(alsText(countEqualValues(m_controller, garten(1), flaeche, "7,0")), "1L");
+    EXPECT_EQ(alsText(numberOfDifferentNumbers(m_controller, garten(1), flaeche)), "2L");
+    EXPECT_EQ(alsText(numberOfDifferentDates(m_controller, garten(1), hoehe)), "0L");
+    EXPECT_EQ(alsText(countEqualNumber(m_controller, garten(1), flaeche, KAZRationalNumber("7,0"))), "1L");
+    EXPECT_EQ(alsText(countEqualText(m_controller, garten(1), flaeche, "7,0")), "0L");
+    EXPECT_EQ(alsText(countEqualText(m_controller, garten(1), {}, "7")), "0");
 
     const std::vector<FieldReference> beete = felder({"/Garten/Beet"});
     EXPECT_EQ(alsText(countGroupsWithValue(m_controller, garten(1), beete, flaeche)), "2L");
     EXPECT_EQ(alsText(countGroupsWithValue(m_controller, garten(2), beete, flaeche)), "ungueltig");
+    EXPECT_EQ(alsText(countGroupsWithValue(m_controller, garten(1), {}, {})), "0");
     EXPECT_EQ(alsText(highestIndexWithValue(m_controller, garten(1), beete)), "3L");
+    EXPECT_EQ(alsText(highestIndexWithValue(m_controller, garten(2), felder({"/Garten"}))), "2");
     EXPECT_EQ(alsText(maxOf({KAZRationalNumber(2), KAZRationalNumber(3)})), "3");
     EXPECT_EQ(alsText(minOf({})), "0");
     const KAZDate tag = dateFromText("30.06.2025", "dd.MM.yyyy", 2025);
@@ -148,6 +154,10 @@ TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
     EXPECT_EQ(noValueAmong(m_controller, garten(1), hoehe, flaeche), FulfilledOnEmpty);
     EXPECT_EQ(anyValueAmong(m_controller, garten(1), hoehe, flaeche), NotFulfilled);
     EXPECT_EQ(anyValueNotAmong(m_controller, garten(1), hoehe, hoehe), NotFulfilled);
+    EXPECT_EQ(noValueInList(m_controller, garten(1), {}, {"6"}), Fulfilled);
+    // The first field says whether numbers or texts are compared.
+    EXPECT_EQ(anyValueInList(m_controller, garten(2), felder({"Hoehe", "Nummer"}), {"2.0"}), Fulfilled);
+    EXPECT_EQ(anyValueInList(m_controller, garten(2), felder({"Nummer", "Hoehe"}), {"2.0", "9.0"}), NotFulfilled);
 }
 
 TEST_F(RuntimeControllerTest, ChecksHowEntriesAreNumbered)
@@ -257,7 +267,8 @@ TEST_F(RuntimeControllerTest, ReadsAndComparesDateRanges)
     EXPECT_EQ(firstDateRange(m_controller, garten(1), alle), bereich.asEmpty()); // bed 1 has none
     EXPECT_EQ(getDateRange(m_controller, garten(1), felder({"Hoehe"}).front()), KAZDateRange::NONE);
     EXPECT_EQ(rangesOverlapEachOther(m_controller, garten(1), alle), NotFulfilled);
-    EXPECT_EQ(dateRangeOverlaps(m_controller, beet2, eine, alle), Fulfilled); // itself
+    EXPECT_EQ(dateRangeOverlaps(m_controller, beet2, {&eine, 1}, alle), Fulfilled);  // itself
+    EXPECT_EQ(dateRangeOverlaps(m_controller, garten(1), alle, alle), NotFulfilled); // bed 1 has none
     speichere(4, "30.06.2025-30.06.2025");
     EXPECT_EQ(rangesOverlapEachOther(m_controller, garten(1), alle), Fulfilled);
 }
