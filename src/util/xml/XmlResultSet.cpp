@@ -64,25 +64,20 @@ std::string XmlResultSet::getValue(std::size_t row, bool decode, bool stripComme
         return "";
     try
     {
-        if (decode)
-            return decodeValue(span, stripComments);
+        return getContent(span, decode, stripComments);
     }
     catch (ParseException& fehler)
     {
         fehler.xpath = getName(row);
         throw;
     }
-    std::string value(span);
-    if (stripComments)
-        removeComments(value);
-    return value;
 }
 
 std::vector<std::string> XmlResultSet::getValues(std::size_t row) const
 {
     std::vector<std::string> values;
     for (const Occurrence& occurrence : getOccurrences(row))
-        values.push_back(decodeValue(occurrence.content, false));
+        values.push_back(getContent(occurrence.content, true, false));
     return values;
 }
 

@@ -72,6 +72,15 @@ bool appendDecoded(std::string& result, std::string_view text)
     return true;
 }
 
+/// The next comment, CDATA section or processing instruction; the end for none. Nothing else begins like them.
+std::size_t findMarkup(std::string_view text)
+{
+    for (std::size_t pos = text.find('<'); pos != npos; pos = text.find('<', pos + 1))
+        if (text.substr(pos + 1).starts_with('!') || text.substr(pos + 1).starts_with('?'))
+            return pos;
+    return text.size();
+}
+
 /// Cuts off and answers the part up to and with the first end mark behind the given length; all when there is none.
 std::string_view takeUntil(std::string_view& text, std::string_view end, std::size_t length)
 {
@@ -102,28 +111,32 @@ void removeComments(std::string& text)
     text = result.append(rest);
 }
 
-std::string decodeValue(std::string_view text, bool stripComments)
+std::string getContent(std::string_view text, bool decode, bool stripComments)
 {
     std::string result;
     while (!text.empty())
     {
-        // Nothing else in the content of an element begins like this.
-        const std::size_t markup = std::min(text.find("<!"), text.size());
-        if (!appendDecoded(result, text.substr(0, markup)))
+        const std::size_t markup = findMarkup(text);
+        if (!decode)
+            result.append(text.substr(0, markup));
+        else if (!appendDecoded(result, text.substr(0, markup)))
             return "";
         text.remove_prefix(markup);
-        if (text.starts_with(CDATA))
-        {
-            std::string_view section = takeUntil(text, CDATA_END, CDATA.size());
-            section.remove_prefix(CDATA.size());
-            result.append(section.substr(0, section.rfind(CDATA_END)));
-        }
-        else if (!text.empty())
+        if (text.starts_with(COMMENT))
         {
             const std::string_view comment = takeUntil(text, COMMENT_END, COMMENT.size());
             if (!stripComments)
                 result.append(comment);
         }
+        else if (text.starts_with(CDATA))
+        {
+            std::string_view section = takeUntil(text, CDATA_END, CDATA.size());
+            if (decode)
+                section = section.substr(CDATA.size(), section.rfind(CDATA_END) - CDATA.size());
+            result.append(section);
+        }
+        else
+            result.append(takeUntil(text, "?>", 2));
     }
     return result;
 }

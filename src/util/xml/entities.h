@@ -24,7 +24,8 @@ std::string decodeEntities(std::string_view text);
 /// A comment that is not closed runs to the end.
 void removeComments(std::string& text);
 
-/// Decodes a value: CDATA is taken literally, and comments go or stay as they are.
-std::string decodeValue(std::string_view text, bool stripComments);
+/// The content of an element as a value, decoded or as it stands, with its comments or without them. What CDATA
+/// sections and processing instructions hold is taken literally.
+std::string getContent(std::string_view text, bool decode, bool stripComments);
 
 } // namespace wabo::util::xml

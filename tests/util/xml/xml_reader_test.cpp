@@ -224,9 +224,12 @@ TEST(Entities, DecodesValues)
         EXPECT_EQ(decodeEntities(text), expected) << text;
     EXPECT_THROW(decodeEntities("&#;"), ParseException);
     // An escaped comment is text; in comments and CDATA an "&" stands for itself.
-    EXPECT_EQ(decodeValue("a&lt;!--b--&gt;<!-- & -->c<![CDATA[<&amp;]]>", true), "a<!--b-->c<&amp;");
-    EXPECT_EQ(decodeValue("a<!-- & -->b", false), "a<!-- & -->b");
-    EXPECT_EQ(decodeValue("a<!-->x-->b", true), "ab");
+    const std::string content = "a&lt;!--b--&gt;<!-- & -->c<![CDATA[<!--&amp;-->]]><?p &?>";
+    EXPECT_EQ(getContent(content, true, true), "a<!--b-->c<!--&amp;--><?p &?>");
+    EXPECT_EQ(getContent(content, true, false), "a<!--b--><!-- & -->c<!--&amp;--><?p &?>");
+    EXPECT_EQ(getContent(content, false, true), "a&lt;!--b--&gt;c<![CDATA[<!--&amp;-->]]><?p &?>");
+    EXPECT_EQ(getContent(content, false, false), content);
+    EXPECT_EQ(getContent("a<!-->x-->b", true, true), "ab");
     for (const auto& [text, expected] : {std::pair<std::string, const char*>{"a<!--x-->b", "ab"},
                                          {"a<!--x", "a"},
                                          {"a-->b", "a-->b"},
