@@ -65,7 +65,7 @@ TEST(Processing, RefusesWithACodeAndALine)
         {"<Nutzdatenblock>", "<Nutzdatenblock><Nutzdaten/></Nutzdatenblock><Nutzdatenblock>", WABO_GLOBAL_UNKNOWN,
          "Laufzeitfehler aufgetreten"},
         {"version=\"2025\"", "version=\"2025\" x=\"y\"", WABO_IO_PARSE_FEHLER, "Einlesefehler: Code "},
-        {"</Hersteller>", mitHeader("<Zusatz><Info>#!x</Info></Zusatz>"), WABO_IO_PARSE_FEHLER, "Zusatz/Info"},
+        {"</Hersteller>", mitHeader("<Zusatz><Info><!--x-->#!x</Info></Zusatz>"), WABO_IO_PARSE_FEHLER, "Zusatz/Info"},
         {"id=\"F\"", "id=\"L\"", WABO_GLOBAL_NUTZDATENHEADER_EMPFAENGER_NICHT_KORREKT, "der Wert 'F'"},
         {">1113<", ">9999<", WABO_GLOBAL_BUFANR_UNBEKANNT, "ungueltige Bundesfinanzamtnummer"},
         {"<Jahr>2025</Jahr>", "<Jahr>2025</Jahr><Bundesfinanzamtsnummer>1113</Bundesfinanzamtsnummer>",

@@ -66,8 +66,8 @@ void readHeader(const XmlResultSet& header, KAZDaten& block)
 {
     for (const HeaderWert& wert : HEADER_WERTE)
         (block.*wert.setze)(header.getValue(wert.pfad));
-    for (const std::string& info : header.getValues(ZUSATZ_INFO))
-        block.addZusatzInfo(info);
+    for (const std::string_view info : header.getSpans(ZUSATZ_INFO))
+        block.addZusatzInfo(util::xml::getContent(info, true, true));
 }
 
 std::unique_ptr<KAZDaten> createBlock(std::size_t blocknummer, bool declarationCase)
