@@ -45,10 +45,8 @@ char TagCursor::findTag()
             m_position = behind("<?", "?>");
         else if (rest.starts_with("<!--"))
             m_position = behind("<!--", "-->");
-        else if (rest.starts_with("<![CDATA["))
-            m_position = behind("<![CDATA[", "]]>");
         else
-            m_position = behindDocumentType();
+            m_position = behind("<![CDATA[", "]]>");
     }
 }
 
@@ -68,31 +66,6 @@ std::size_t TagCursor::behindTag(std::size_t begin) const
             return i + 1;
         if (c == '"' || c == '\'')
             i = std::min(m_document.find(c, i + 1), m_document.size() - 1);
-    }
-    return m_document.size();
-}
-
-std::size_t TagCursor::behindDocumentType() const
-{
-    // Its internal part may hold comments, instructions and quoted texts with any of the marks in them.
-    TagCursor inner(m_document);
-    int depth = 0;
-    for (inner.m_position = m_position; inner.m_position < m_document.size();)
-    {
-        const std::string_view rest = m_document.substr(inner.m_position);
-        if (rest.starts_with("<!--"))
-            inner.m_position = inner.behind("<!--", "-->");
-        else if (rest.starts_with("<?"))
-            inner.m_position = inner.behind("<?", "?>");
-        else if (rest.front() == '"' || rest.front() == '\'')
-            inner.m_position = inner.behind(rest.substr(0, 1), rest.substr(0, 1));
-        else
-        {
-            depth += rest.front() == '<' ? 1 : rest.front() == '>' ? -1 : 0;
-            ++inner.m_position;
-            if (depth == 0)
-                return inner.m_position;
-        }
     }
     return m_document.size();
 }

@@ -31,7 +31,6 @@ private:
     /// Position behind the end mark of the item that begins here.
     std::size_t behind(std::string_view begin, std::string_view end) const;
     std::size_t behindTag(std::size_t begin) const;
-    std::size_t behindDocumentType() const;
 
     std::string_view m_document;
     std::size_t m_position = 0;

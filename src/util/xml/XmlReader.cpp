@@ -24,9 +24,6 @@ namespace
 constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF";
 constexpr std::size_t npos = std::string_view::npos;
 
-// The parser looks through all open elements at each new one, so a deep document would take it forever.
-constexpr std::size_t MAX_DEPTH = 256;
-
 /// A node of the request with its path from the document, and the row that its next findings go to.
 struct RequestNode
 {
@@ -319,8 +316,6 @@ void XmlReading::startPrefixMapping(const XMLCh* prefix, const XMLCh* uri)
 
 void XmlReading::startElement(const XMLCh*, const XMLCh* localname, const XMLCh*, const xercesc::Attributes&)
 {
-    if (m_state.open.size() + m_state.ignored > MAX_DEPTH)
-        refuse(u"Die Elemente sind zu tief geschachtelt");
     endEncodingCheck(); // it would hear of everything else, too
     if (!m_state.open.back().isOfInterest)
     {

@@ -1,8 +1,10 @@
 #include "util/xml/parser.h"
 
+#include <string_view>
+#include <vector>
+#include <xercesc/framework/XMLElementDecl.hpp>
+#include <xercesc/parsers/SAX2XMLReaderImpl.hpp>
 #include <xercesc/sax/SAXParseException.hpp>
-#include <xercesc/sax2/XMLReaderFactory.hpp>
-#include <xercesc/util/SecurityManager.hpp>
 #include <xercesc/util/XMLUni.hpp>
 
 namespace wabo::util::xml
@@ -13,13 +15,68 @@ using namespace xercesc;
 namespace
 {
 
-// Only a second net, since declared entities are refused.
-struct FewEntities : SecurityManager
-{
-    FewEntities() { setEntityExpansionLimit(1000); }
-};
+// The largest application has 275,000 elements with some 500 different names. Each element is a value that may get
+// several findings, and parser and checks keep something for each name.
+constexpr std::size_t MAX_ELEMENTS = 400000;
+constexpr std::size_t MAX_NAMES = 10000;
 
-constexpr auto NO_ENTITIES = u"Entity-Deklarationen sind nicht erlaubt";
+// What may be open at once: the deepest field stands 12 elements deep, with 170 characters in their names and a handful
+// of attributes. The parser looks through all open elements and their namespaces at each new element, and a value is
+// kept with its whole path.
+constexpr std::size_t MAX_DEPTH = 64;
+constexpr std::size_t MAX_CHARACTERS = 500;
+constexpr std::size_t MAX_ATTRIBUTES = 1000;
+
+/// The library's parser with an eye on what a document may hold.
+class Parser : public SAX2XMLReaderImpl
+{
+    void doctypeDecl(const DTDElementDecl&, const XMLCh*, const XMLCh*, bool, bool) override
+    {
+        refuse(u"Ein Dokumenttyp ist nicht erlaubt");
+    }
+
+    void startElement(const XMLElementDecl& element, unsigned uri, const XMLCh* prefix,
+                      const RefVectorOf<XMLAttr>& attributes, XMLSize_t count, bool isEmpty, bool isRoot) override
+    {
+        Open open = m_open.empty() ? Open() : m_open.back();
+        open.characters += std::u16string_view(element.getBaseName()).size();
+        open.attributes += count;
+        if (++m_elements > MAX_ELEMENTS)
+            refuse(u"Zu viele Elemente");
+        if (element.getId() > MAX_NAMES)
+            refuse(u"Zu viele verschiedene Elemente");
+        if (m_open.size() == MAX_DEPTH)
+            refuse(u"Die Elemente sind zu tief geschachtelt");
+        if (open.characters > MAX_CHARACTERS)
+            refuse(u"Die Namen der Elemente sind zu lang");
+        if (open.attributes > MAX_ATTRIBUTES)
+            refuse(u"Zu viele Attribute");
+        if (!isEmpty)
+            m_open.push_back(open);
+        SAX2XMLReaderImpl::startElement(element, uri, prefix, attributes, count, isEmpty, isRoot);
+    }
+
+    void endElement(const XMLElementDecl& element, unsigned uri, bool isRoot, const XMLCh* prefix) override
+    {
+        m_open.pop_back();
+        SAX2XMLReaderImpl::endElement(element, uri, isRoot, prefix);
+    }
+
+    [[noreturn]] void refuse(const XMLCh* grund) const
+    {
+        static_cast<const ParserHandler*>(getContentHandler())->refuse(grund);
+    }
+
+    /// An open element and those around it, together.
+    struct Open
+    {
+        std::size_t characters = 0;
+        /// With the declarations of namespaces.
+        std::size_t attributes = 0;
+    };
+    std::size_t m_elements = 0;
+    std::vector<Open> m_open;
+};
 
 } // namespace
 
@@ -35,27 +92,15 @@ void ParserHandler::refuse(const XMLCh* grund) const
     throw SAXParseException(grund, u"", u"", 0, 0); // the parser tells the place only to the first handler of a parse
 }
 
-void ParserHandler::internalEntityDecl(const XMLCh*, const XMLCh*)
-{
-    refuse(NO_ENTITIES);
-}
-
-void ParserHandler::externalEntityDecl(const XMLCh*, const XMLCh*, const XMLCh*)
-{
-    refuse(NO_ENTITIES);
-}
-
 std::unique_ptr<SAX2XMLReader> createParser(ParserHandler& handler)
 {
-    static FewEntities security;
-    std::unique_ptr<SAX2XMLReader> parser(XMLReaderFactory::createXMLReader());
+    auto parser = std::make_unique<Parser>();
     parser->setFeature(XMLUni::fgXercesSchema, false);
     parser->setFeature(XMLUni::fgSAX2CoreValidation, false);
     parser->setFeature(XMLUni::fgSAX2CoreNameSpaces, true);
     parser->setFeature(XMLUni::fgXercesLoadSchema, false);
     parser->setFeature(XMLUni::fgXercesLoadExternalDTD, false);
     parser->setFeature(XMLUni::fgXercesDisableDefaultEntityResolution, true);
-    parser->setProperty(XMLUni::fgXercesSecurityManager, &security);
     setHandler(*parser, handler);
     return parser;
 }
@@ -64,7 +109,7 @@ void setHandler(SAX2XMLReader& parser, ParserHandler& handler)
 {
     parser.setContentHandler(&handler);
     parser.setErrorHandler(&handler);
-    parser.setDeclarationHandler(&handler);
+    parser.setDeclarationHandler(&handler); // without one the parser passes over a document type in silence
 }
 
 } // namespace wabo::util::xml

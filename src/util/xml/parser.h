@@ -9,17 +9,14 @@
 namespace wabo::util::xml
 {
 
-/// Base of the handlers: a broken text ends the parse with a xercesc::SAXParseException, and so does one that declares
-/// an entity, because what an entity stands for is no part of the text and may grow without bound.
+/// Base of the handlers: a broken text ends the parse with a xercesc::SAXParseException, and so does one that has a
+/// document type or more of something than any submission needs.
 class ParserHandler : public xercesc::DefaultHandler
 {
 public:
     void setDocumentLocator(const xercesc::Locator* const locator) override { m_locator = locator; }
     void fatalError(const xercesc::SAXParseException& fehler) override;
-    void internalEntityDecl(const XMLCh* name, const XMLCh* value) override;
-    void externalEntityDecl(const XMLCh* name, const XMLCh* publicId, const XMLCh* systemId) override;
 
-protected:
     /// Ends the parse with a message about the place that it has reached.
     [[noreturn]] void refuse(const XMLCh* grund) const;
 

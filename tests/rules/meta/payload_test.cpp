@@ -135,18 +135,6 @@ TEST(YXMLReader, RefusesWhatIsNotXml)
         }
 }
 
-// Paths and their owners must not grow with the square of the depth, nor be released one inside the other.
-TEST(YXMLReader, ReadsDeeplyNestedElements)
-{
-    std::string nutzdaten = "<K version='1'>";
-    for (int i = 0; i < 20000; ++i)
-        nutzdaten += "<a>";
-    for (int i = 0; i < 20000; ++i)
-        nutzdaten += "</a>";
-    const Gelesen gelesen(nutzdaten + "</K>");
-    EXPECT_EQ(gelesen.daten.createIterator()->getIdentifier()->getIndices().size(), 20000u);
-}
-
 TEST(YXMLReader, TakesTheRootElementAsFirstLevelWhenAsked)
 {
     const YXMLReaderOptionen optionen{

@@ -80,8 +80,8 @@ TEST(XmlReader, FindsPlacesAndNamespaces)
 
 TEST(XmlReader, FindsElementsBehindMarkupThatLooksLikeTags)
 {
-    const std::string text = R"(<!DOCTYPE a [<!-- ' > --><?p "?><!ATTLIST a y CDATA ">"><!NOTATION n PUBLIC "it's">]>)"
-                             R"(<a x="/>"><!--><b>-</b>--><?p <b>'?><![CDATA[<b>]]]]><b y='">'>1</b><!-- </a> --></a>)";
+    const std::string text =
+        R"(<!-- ' > --><a x="/>"><!--><b>-</b>--><?p <b>'?><![CDATA[<b>]]]]><b y='">'>1</b><!-- </a> --></a>)";
     EXPECT_EQ(readRawValue(text, "a/b"), "1");
     EXPECT_EQ(readRawValue(text, "a/b/@y"), "\">");
 }
@@ -106,23 +106,38 @@ TEST(XmlReader, EndsAsSoonAsAllIsFoundAndGoesOnWithItsContext)
 
 TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
 {
-    const std::string entities = "<!DOCTYPE a [<!ENTITY e 'x'>]><a>&e;</a>";
-    const std::string external = "<!DOCTYPE a [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><a>&e;</a>";
-    const std::string parameter = "<!DOCTYPE a [<!ENTITY % p SYSTEM 'file:///etc/passwd'> %p;]><a/>";
-    const std::string externalDtd = "<!DOCTYPE a SYSTEM 'file:///etc/passwd'><a>1</a>";
-    std::string deep = "x";
-    for (int i = 0; i < 300; ++i)
-        deep = "<a>" + deep + "</a>";
+    const auto nested = [](const std::string& name, int levels) {
+        std::string text = "x";
+        for (int i = 0; i < levels; ++i)
+            text = "<" + name + ">" + text + "</" + name + ">";
+        return text;
+    };
+    std::string attributes;
+    std::string names;
+    std::string elements;
+    for (int i = 0; i < 400000; ++i)
+    {
+        elements += "<a/>";
+        if (i < 2000)
+            attributes += " xmlns:n" + std::to_string(i) + "='n'";
+        if (i < 20000)
+            names += "<n" + std::to_string(i) + "/>";
+    }
     struct
     {
         std::string text;
         XmlStatus status;
         const char* message;
     } const cases[] = {
-        {entities, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
-        {external, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
-        {parameter, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
-        {deep, XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
+        {"<!DOCTYPE a><a>&e;</a>", XML_NOT_WELL_FORMED, "Ein Dokumenttyp ist nicht erlaubt"},
+        {"<!DOCTYPE a SYSTEM 'file:///etc/passwd'><a>&e;</a>", XML_NOT_WELL_FORMED,
+         "Ein Dokumenttyp ist nicht erlaubt"},
+        {"<!DOCTYPE a [<!ENTITY e 'x'>]><a>&e;</a>", XML_NOT_WELL_FORMED, "Ein Dokumenttyp ist nicht erlaubt"},
+        {nested("a", 100), XML_NOT_WELL_FORMED, "zu tief geschachtelt"},
+        {nested(std::string(100, 'a'), 10), XML_NOT_WELL_FORMED, "Die Namen der Elemente sind zu lang"},
+        {"<a" + attributes + "/>", XML_NOT_WELL_FORMED, "Zu viele Attribute"},
+        {"<a>" + names + "</a>", XML_NOT_WELL_FORMED, "Zu viele verschiedene Elemente"},
+        {"<a>" + elements + "</a>", XML_NOT_WELL_FORMED, "Zu viele Elemente"},
         {"<a><b></a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"<a>\xE4</a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile "},
@@ -134,12 +149,11 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
     for (const auto& c : cases)
     {
         const XmlResultSet found = read(c.text, root, "", nullptr, "UTF-8");
-        EXPECT_EQ(found.getStatus(), c.status) << c.text;
-        EXPECT_TRUE(found.getErrorMessage().starts_with(c.message)) << found.getErrorMessage();
+        EXPECT_EQ(found.getStatus(), c.status) << c.text.substr(0, 100);
+        EXPECT_NE(found.getErrorMessage().find(c.message), std::string::npos) << found.getErrorMessage();
     }
     const std::string utf16("\xFF\xFE<\0a\0/\0>\0", 10);
     EXPECT_EQ(read(utf16, root).getStatus(), XML_WRONG_ENCODING);
-    EXPECT_EQ(read(externalDtd, root).getValue("a"), "1") << "the external document type is not looked for";
 }
 
 // Whatever comes, all spans lie inside the input; the sanitizers watch the rest.
