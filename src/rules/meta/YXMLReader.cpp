@@ -36,6 +36,9 @@ constexpr std::u16string_view XML_SCHEMA_INSTANCE = u"http://www.w3.org/2001/XML
 // Characters that the parser delivers at once: with so many more are likely to follow.
 constexpr std::size_t GROSS = 100000;
 
+// The data kind has some 700 paths. Values and findings keep the whole text of theirs.
+constexpr std::size_t MAX_PFADE = 10000;
+
 /// One path of the payload, whatever the number of its elements.
 struct Pfad
 {
@@ -249,6 +252,8 @@ void YXMLNutzdatenHandler::oeffne(std::u16string_view name)
     auto kind = m_offen->kinder.find(name);
     if (kind == m_offen->kinder.end())
     {
+        if (m_pfade.size() == MAX_PFADE)
+            refuse(u"Zu viele verschiedene Elemente");
         Pfad& neu = m_pfade.emplace_back();
         neu.eltern = m_offen;
         neu.name = name;

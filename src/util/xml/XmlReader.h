@@ -71,8 +71,7 @@ private:
 };
 
 /// Reads a document, as far as the element that the stop path selects. An expected encoding must be the one that the
-/// document declares, if it does. Errors of the document come back as the result's status; an entity declaration is
-/// one.
+/// document declares, if it does. Errors of the document come back as the result's status; a document type is one.
 XmlResultSet read(std::string_view input, const XPathTreeNode& root, const std::string& stopPath = "",
                   XmlReaderContext* context = nullptr, const std::string& expectedEncoding = "");
 

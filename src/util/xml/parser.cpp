@@ -15,10 +15,8 @@ using namespace xercesc;
 namespace
 {
 
-// The largest application has 275,000 elements with some 500 different names. Each element is a value that may get
-// several findings, and parser and checks keep something for each name.
+// The largest application has 275,000 elements. Each is a value that may get several findings.
 constexpr std::size_t MAX_ELEMENTS = 400000;
-constexpr std::size_t MAX_NAMES = 10000;
 
 // What may be open at once: the deepest field stands 12 elements deep, with 170 characters in their names and a handful
 // of attributes. The parser looks through all open elements and their namespaces at each new element, and a value is
@@ -43,8 +41,6 @@ class Parser : public SAX2XMLReaderImpl
         open.attributes += count;
         if (++m_elements > MAX_ELEMENTS)
             refuse(u"Zu viele Elemente");
-        if (element.getId() > MAX_NAMES)
-            refuse(u"Zu viele verschiedene Elemente");
         if (m_open.size() == MAX_DEPTH)
             refuse(u"Die Elemente sind zu tief geschachtelt");
         if (open.characters > MAX_CHARACTERS)

@@ -119,15 +119,20 @@ TEST(YXMLReader, KeepsAliasesOfValuesApart)
     EXPECT_EQ(Gelesen::werteVon(gelesen.alias), "/G/L.1.1=l ");
 }
 
-TEST(YXMLReader, RefusesWhatIsNotXml)
+TEST(YXMLReader, RefusesWhatIsBrokenOrHasTooManyPaths)
 {
     EXPECT_THROW(Gelesen(""), std::runtime_error);
-    for (const char* nutzdaten : {"<K version='1'><L></K>", "<K", "<?xml version='1.0'?><K version='1'/>",
+    std::string pfade;
+    for (int i = 0; i < 20000; ++i)
+        pfade += "<a" + std::to_string(i) + "/>";
+    for (const std::string& nutzdaten :
+         std::vector<std::string>{"<K version='1'>" + pfade + "</K>", "<K version='1'><L></K>", "<K",
+                                  "<?xml version='1.0'?><K version='1'/>",
                                   "<!DOCTYPE K [<!ENTITY e 'x'>]><K version='1'>&e;</K>", "<K>\xFF</K>"})
         try
         {
             const Gelesen gelesen(nutzdaten);
-            ADD_FAILURE() << nutzdaten;
+            ADD_FAILURE() << nutzdaten.substr(0, 100);
         }
         catch (const XMLException& e)
         {

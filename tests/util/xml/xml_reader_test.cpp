@@ -113,16 +113,11 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         return text;
     };
     std::string attributes;
-    std::string names;
+    for (int i = 0; i < 2000; ++i)
+        attributes += " xmlns:n" + std::to_string(i) + "='n'";
     std::string elements;
     for (int i = 0; i < 400000; ++i)
-    {
         elements += "<a/>";
-        if (i < 2000)
-            attributes += " xmlns:n" + std::to_string(i) + "='n'";
-        if (i < 20000)
-            names += "<n" + std::to_string(i) + "/>";
-    }
     struct
     {
         std::string text;
@@ -136,7 +131,6 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         {nested("a", 100), XML_NOT_WELL_FORMED, "zu tief geschachtelt"},
         {nested(std::string(100, 'a'), 10), XML_NOT_WELL_FORMED, "Die Namen der Elemente sind zu lang"},
         {"<a" + attributes + "/>", XML_NOT_WELL_FORMED, "Zu viele Attribute"},
-        {"<a>" + names + "</a>", XML_NOT_WELL_FORMED, "Zu viele verschiedene Elemente"},
         {"<a>" + elements + "</a>", XML_NOT_WELL_FORMED, "Zu viele Elemente"},
         {"<a><b></a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"<a>\xE4</a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
