@@ -14,7 +14,7 @@ namespace
 {
 
 constexpr std::size_t MAX_ZEICHEN = 99999;
-constexpr std::string_view VORHANDEN = "X"; // stands for a content that rules don't see
+constexpr const char* VORHANDEN = "X"; // stands for a content that rules don't see
 
 std::string fuelleIndex(const std::string& text, const IIdentifier& id, std::size_t ebene)
 {
@@ -43,6 +43,8 @@ void CheckCommand::runFormalCheck()
     FeldWerteIteratorWrapper werte(m_logger.getLogger(), m_daten.getData().createIterator());
     for (; werte.hasNext(); werte.advance())
         checkElement(werte.current(), werte.getWert());
+    for (const std::function<void()>& eintragen : m_formularinhalt)
+        eintragen();
     reportUnknownElements();
     m_logger.logElapsed("Die formale Pruefung benoetigt ", start);
 }
@@ -61,7 +63,7 @@ void CheckCommand::checkElement(const IIdentifier& id, std::string wert)
 void CheckCommand::checkContainer(const Element& gruppe, const IIdentifier& id, const std::string& wert)
 {
     if (checkIndexCount(gruppe, id) && checkIndicesPositive(id) && checkIndexLimits(gruppe, id) && !wert.empty())
-        m_daten.storeContainer(gruppe, id.getIndices());
+        speichere(&RuntimeDataContext::storeContainer, gruppe, id);
 }
 
 void CheckCommand::checkField(const Element& feld, const IIdentifier& id, std::string wert)
@@ -72,22 +74,41 @@ void CheckCommand::checkField(const Element& feld, const IIdentifier& id, std::s
     if (m_trace)
         m_logger.trace("Field == " + m_daten.getData().getFeldPfad(id));
     if (feld.istOhneInhaltspruefung)
-        return m_daten.storeValue(feld, id.getIndices(), VORHANDEN, VORHANDEN);
+        return storeValue(feld, id, VORHANDEN, VORHANDEN);
 
     if (wert.size() > MAX_ZEICHEN && utf8Length(wert) > MAX_ZEICHEN)
     {
         reportFormalErrorWithLog(id, Key::wertZuLang);
-        return m_daten.markNotApplicable(feld, id.getIndices());
+        return speichere(&RuntimeDataContext::markNotApplicable, feld, id);
     }
     if (wert.find('\r') != std::string::npos)
         wert = replaceAll(std::move(wert), "\r\n", "\n");
     const int ergebnis = checkValue(feld, id, wert);
     if (ergebnis == FORMAT_UNGUELTIG)
-        return m_daten.markNotApplicable(feld, id.getIndices());
+        return speichere(&RuntimeDataContext::markNotApplicable, feld, id);
     if (ergebnis == FORMAT_TEST_IDNUMMER)
         ++m_testIdErrorCount;
-    m_daten.storeValue(feld, id.getIndices(), wert,
-                       feld.format->konvertiere(wert, m_darstellung, false, m_parameter.defdatenSteuernummer));
+    storeValue(feld, id, wert, feld.format->konvertiere(wert, m_darstellung, false, m_parameter.defdatenSteuernummer));
+}
+
+void CheckCommand::storeValue(const Element& feld, const IIdentifier& id, const std::string& anzeige,
+                              const std::string& text)
+{
+    if (feld.maxUsb != OHNE_ROOT_INDEX)
+        m_daten.getRootIndexMapping().registerUsbIndexValue(id, text);
+    speichere(&RuntimeDataContext::storeValue, feld, id, anzeige, text);
+}
+
+/// Calls an operation of the data context. What stands in a numbered form waits for the end of the check: only then is
+/// it known which forms are one.
+template <class Operation, class... Texte>
+void CheckCommand::speichere(Operation operation, const Element& element, const IIdentifier& id, const Texte&... texte)
+{
+    if (element.maxUsb == OHNE_ROOT_INDEX)
+        return (m_daten.*operation)(element, id.getIndices(), texte..., OHNE_ROOT_INDEX);
+    m_formularinhalt.push_back([=, this, &element, id = RtExternalIdentifier(id)] {
+        (m_daten.*operation)(element, id.getIndices(), texte..., id.getRootIndex());
+    });
 }
 
 int CheckCommand::checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const

@@ -7,6 +7,7 @@
 #include "rules/runtime/RuntimeDataContext.h"
 #include "rules/runtime/ValidationParameters.h"
 
+#include <functional>
 #include <map>
 
 namespace tandorrules_53_0
@@ -34,6 +35,9 @@ private:
     void checkElement(const IIdentifier& id, std::string wert);
     void checkContainer(const Element& gruppe, const IIdentifier& id, const std::string& wert);
     void checkField(const Element& feld, const IIdentifier& id, std::string wert);
+    void storeValue(const Element& feld, const IIdentifier& id, const std::string& anzeige, const std::string& text);
+    template <class Operation, class... Texte>
+    void speichere(Operation operation, const Element& element, const IIdentifier& id, const Texte&... texte);
     int checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const;
     bool checkIndexCount(const Element& element, const IIdentifier& id) const;
     bool checkIndicesPositive(const IIdentifier& id) const;
@@ -51,6 +55,7 @@ private:
     bool m_reportFormalErrors;
     bool m_trace;
     std::int32_t m_testIdErrorCount = 0;
+    std::vector<std::function<void()>> m_formularinhalt;
     /// Of each unknown name the first element.
     std::map<std::string, RtExternalIdentifier> m_unbekannt;
 };

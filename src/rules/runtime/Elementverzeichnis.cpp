@@ -14,8 +14,21 @@ namespace tandorrules_53_0
 Elementverzeichnis::Elementverzeichnis(const MetaDatenartVZApp& meta) : m_meta(meta.getValidierung())
 {
     Wiederholgruppe& anwendung = m_gruppen.emplace_back();
+    std::int32_t maxUsb = OHNE_ROOT_INDEX;
     for (const MetaContainer* abschnitt : meta.getHauptgruppen())
-        addContainer(*abschnitt, nullptr, anwendung);
+        maxUsb = std::max(maxUsb, abschnitt->getMaxUsb());
+    Wiederholgruppe* formulare =
+        maxUsb == OHNE_ROOT_INDEX
+            ? nullptr
+            : &addElement({.pfad = "", .uniqueName = "", .maxIndices = {maxUsb}, .maxUsb = maxUsb}, anwendung);
+    for (const MetaContainer* abschnitt : meta.getHauptgruppen())
+    {
+        Wiederholgruppe& umgebend = abschnitt->getMaxUsb() == OHNE_ROOT_INDEX ? anwendung : *formulare;
+        addContainer(*abschnitt, umgebend.element, umgebend);
+    }
+    if (formulare)
+        formulare->ebene = m_ebenen++;
+    m_formulare = formulare;
 }
 
 void Elementverzeichnis::addContainer(const MetaContainer& container, const Element* eltern, Wiederholgruppe& umgebend)
@@ -59,7 +72,7 @@ Wiederholgruppe& Elementverzeichnis::addElement(Element element, Wiederholgruppe
 {
     Element& neu = m_elemente.emplace_back(std::move(element));
     Wiederholgruppe* gruppe = &umgebend;
-    if (const std::int32_t maximum = neu.maxIndices.back(); maximum > 1)
+    if (const std::int32_t maximum = neu.maxIndices.back(); maximum > 1 || neu.pfad.empty())
         gruppe = &m_gruppen.emplace_back(Wiederholgruppe{.element = &neu,
                                                          .eltern = &umgebend,
                                                          .platz = umgebend.anzahlUntergruppen++,

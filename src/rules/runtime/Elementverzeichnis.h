@@ -25,7 +25,8 @@ class MetaFeld;
 
 struct Element;
 
-/// A repeated group. The outermost one is the application itself: it has one entry, no element and no parent.
+/// A repeated group. The outermost one is the application itself: it has one entry, no element and no parent. Where the
+/// data number whole forms (root index), these are one more group, around all sections that can stand in them.
 struct Wiederholgruppe
 {
     const Element* element = nullptr;
@@ -34,14 +35,15 @@ struct Wiederholgruppe
     std::size_t platz = 0;
     std::size_t anzahlUntergruppen = 0;
     std::size_t anzahlElemente = 0;
-    /// Identifiers have the entry's index at that position.
+    /// Identifiers have the entry's index at that position; numbered forms come behind all others.
     std::size_t ebene = 0;
     /// The application has 0, a repeated group directly below it 1, whatever other groups lie between.
     std::size_t tiefe = 0;
     std::size_t maxEintraege = 1;
 };
 
-/// A field or a group. A group has its path for a unique name, and a section no parent.
+/// A field or a group. A group has its path for a unique name, and a section no parent. Numbered forms have the empty
+/// path: "[*]Betrag" is the field in all of them.
 struct Element
 {
     std::string pfad;
@@ -75,7 +77,9 @@ public:
 
     const IMetaDataValidierung& getMeta() const { return m_meta; }
     const Wiederholgruppe& getWurzel() const { return m_gruppen.front(); }
-    /// Most indices that an identifier has.
+    /// The numbered forms; null for a data kind without them.
+    const Wiederholgruppe* getFormulare() const { return m_formulare; }
+    /// Most indices that an identifier has, and one for numbered forms.
     std::size_t getEbenen() const { return m_ebenen; }
 
     /// Null for an unknown path.
@@ -90,6 +94,7 @@ private:
 
     const IMetaDataValidierung& m_meta;
     std::size_t m_ebenen = 0;
+    const Wiederholgruppe* m_formulare = nullptr;
     std::deque<Element> m_elemente;
     std::deque<Wiederholgruppe> m_gruppen;
     std::unordered_map<std::string_view, const Element*> m_nachPfad;

@@ -64,7 +64,16 @@ void MainValidatorController::reportOccurrenceViolation(const Element& feld, con
         key == Key::mandatoryField ? getMeta().getPflichtfeldFehlertext(feld.pfad) : getFehlertext(key);
     m_formalePruefung.reportFormalErrorWithLog(
         id, key, fillFieldPlaceholders(replaceAll(text, "$<fieldName>.Value$", wert), m_daten.getData(), id, wert));
-    m_daten.markNotApplicable(feld, id.getIndices());
+    m_daten.markNotApplicable(feld, id.getIndices(), id.getRootIndex());
+}
+
+bool MainValidatorController::canEvaluateRule() const
+{
+    if (!m_daten.getRootIndexMapping().isIncomplete())
+        return true;
+    getLogger().logRuleNotEvaluated(
+        *m_regelPfad, "Regel wird nicht ausgewertet, da nicht alle USB Index Felder korrekt angegeben sind.");
+    return false;
 }
 
 ConditionResult MainValidatorController::checkApplikationsbedingung(const std::string& name, const Element& feld,

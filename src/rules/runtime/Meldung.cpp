@@ -17,7 +17,7 @@ namespace
 std::vector<std::int32_t> getIndices(const Eintrag& stand)
 {
     const Element* gruppe = stand.getGruppe().element;
-    return gruppe ? RuntimeDataContext::toExternalIdentifier(*gruppe, stand).getIndices() : std::vector<std::int32_t>();
+    return gruppe ? RuntimeDataContext::getIndices(*gruppe, stand) : std::vector<std::int32_t>();
 }
 
 const Feldwert* findWert(const Element& feld, const Eintrag& stand)
@@ -72,9 +72,15 @@ decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Element
 {
     if (name == "#LfdNr.AnlageNBez")
         return [](const Eintrag& stand, const RuntimeController&) { return getPerson(stand); };
+    if (name == "#Usb")
+        return [](const Eintrag& stand, const RuntimeController& controller) {
+            const RuntimeDataContext& daten = controller.getDataContext();
+            const Eintrag* formular = daten.findFormular(stand);
+            return daten.getRootIndexMapping().externalRootText(formular ? formular->getIndex() : 0);
+        };
     if (name.starts_with('#') && name.find_first_not_of("#0123456789+-") != std::string_view::npos)
         return [&element = elemente.getElement(name.substr(1))](const Eintrag& stand, const RuntimeController&) {
-            return std::to_string(RuntimeDataContext::toExternalIdentifier(element, stand).getIndices().back());
+            return std::to_string(RuntimeDataContext::getIndices(element, stand).back());
         };
     if (name.starts_with('#'))
     {
@@ -82,7 +88,8 @@ decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Element
         const int zahl = std::stoi(std::string(name.substr(zeichen == name.size() ? 1 : zeichen)));
         if (zeichen != name.size())
             return [zahl](const Eintrag& stand, const RuntimeController&) {
-                return std::to_string(std::max(0, stand.getIndex() + zahl));
+                const std::vector<std::int32_t> indices = getIndices(stand);
+                return std::to_string(std::max(0, (indices.empty() ? 1 : indices.back()) + zahl));
             };
         return [ebene = std::size_t(zahl)](const Eintrag& stand, const RuntimeController&) {
             const std::vector<std::int32_t> indices = getIndices(stand);
@@ -98,8 +105,8 @@ decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Element
             return getAnzeige(feld, stand, controller);
         };
     return [&feld = elemente.getElement(name)](const Eintrag& stand, const RuntimeController& controller) {
-        const IDaten& daten = controller.getDataContext().getData();
-        return "$" + daten.getFeldPfad(RuntimeDataContext::toExternalIdentifier(feld, stand)) + "$";
+        const RuntimeDataContext& daten = controller.getDataContext();
+        return "$" + daten.getData().getFeldPfad(daten.toExternalIdentifier(feld, stand)) + "$";
     };
 }
 

@@ -18,6 +18,7 @@ namespace tandorrules_53_0
 ///     {#/Kinder}            position of that group's entry
 ///     {#0} {#1}             position of the entry at hand on the first, the second level of its path
 ///     {#0+1} {#0-1}         position on the innermost level, shifted; the digits in front don't count
+///     {#Usb}                number of the form that the rule stands in, 0 for none
 ///     {#LfdNr.AnlageNBez}   the person that the section belongs to
 ///     {VZ} {VZ-1}           the assessment year and the one before
 class Meldung

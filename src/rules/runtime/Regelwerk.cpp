@@ -2,6 +2,7 @@
 
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/error_keys.h"
+#include "rules/pfad.h"
 #include "rules/text.h"
 
 #include <algorithm>
@@ -198,7 +199,8 @@ Regelwerk::GebundeneSchemaregel Regelwerk::binde(const Schemaregel& regel, const
     const Element& feld = elemente.getElement(regel.feld);
     const Element& gruppe = *feld.eltern;
     const bool istPflicht = regel.art == Schemaregel::PFLICHT;
-    const std::string& pfad = istPflicht || !gruppe.eltern ? gruppe.pfad : gruppe.eltern->pfad;
+    const std::string elternPfad = bestimmeElternPfad(gruppe.pfad);
+    const std::string& pfad = istPflicht || elternPfad.empty() ? gruppe.pfad : elternPfad;
     return {{.name = regel.name,
              .pfad = pfad + "/" + trimRight(trimRight(regel.name, "0123456789"), "_"),
              .id = istPflicht ? "mandatoryField" : "uniqueField",

@@ -25,20 +25,24 @@ std::int32_t find(const Map& map, const typename Map::key_type& schluessel, std:
 
 } // namespace
 
-RootIndexMapping::Schluessel RootIndexMapping::getSchluessel(const IIdentifier& id, std::int32_t nummer) const
+RootIndexMapping::Schluessel RootIndexMapping::getSchluessel(const IIdentifier& id, std::int32_t nummer)
 {
-    const std::string abschnitt = getFirstPathElement(id.getName());
-    return {m_istNachWert ? abschnitt + "$" + std::to_string(id.getIndices().front()) : abschnitt, nummer};
+    return {getFirstPathElement(id.getName()) + "$" + std::to_string(id.getIndices().front()), nummer};
 }
 
-/// Gives the element's form the number that the data's number or the value has, a new one if need be.
-std::int32_t RootIndexMapping::verbinde(const IIdentifier& id, std::int32_t kennzahl)
+/// The rules' number for the data's one or for a value, a new one if need be.
+std::int32_t RootIndexMapping::getNummer(std::int32_t kennzahl)
 {
-    const auto [eintrag, istNeu] = m_nachKennzahl.try_emplace(kennzahl, m_letzte + 1);
-    m_letzte += istNeu;
-    m_intern[getSchluessel(id, id.getRootIndex())] = eintrag->second;
-    m_extern[getSchluessel(id, eintrag->second)] = id.getRootIndex();
+    const auto [eintrag, istNeu] = m_externalToInternal.try_emplace(kennzahl, m_letzte + 1);
+    if (istNeu)
+        m_internalToExternal.emplace(++m_letzte, kennzahl);
     return eintrag->second;
+}
+
+void RootIndexMapping::verbinde(const IIdentifier& id, std::int32_t intern)
+{
+    m_intern[getSchluessel(id, id.getRootIndex())] = intern;
+    m_extern[getSchluessel(id, intern)] = id.getRootIndex();
 }
 
 std::int32_t RootIndexMapping::registerRoot(const IIdentifier& id)
@@ -46,36 +50,45 @@ std::int32_t RootIndexMapping::registerRoot(const IIdentifier& id)
     const std::int32_t root = id.getRootIndex();
     if (istOhneNummer(root) || m_meta.getMaxUsb("/" + getFirstPathElement(id.getName())) == OHNE_ROOT_INDEX)
         return root;
+    if (!m_istNachWert)
+        return getNummer(root);
     if (const std::int32_t bekannt = find(m_intern, getSchluessel(id, root), 0))
         return bekannt;
-    if (!m_istNachWert)
-        return verbinde(id, root);
-    // A form without a value is one of its own: no value is below 0.
+    // A form without a value is one of its own.
     m_incomplete = true;
-    return verbinde(id, -1 - m_letzte);
+    verbinde(id, ++m_letzte);
+    return m_letzte;
 }
 
 void RootIndexMapping::registerUsbIndexValue(const IIdentifier& id, const std::string& wert)
 {
     if (!m_istNachWert)
     {
-        verbinde(id, id.getRootIndex());
+        getNummer(id.getRootIndex());
         return;
     }
     const std::vector<std::string>& felder = m_meta.getUsbIndexFelder();
-    if (std::find(felder.begin(), felder.end(), getLetztesPfadElement(id.getName())) == felder.end())
+    if (std::find(felder.begin(), felder.end(), getLetztesPfadElement(id.getName())) == felder.end() ||
+        m_intern.contains(getSchluessel(id, id.getRootIndex())))
         return;
-    const auto kennzahl = boost::lexical_cast<std::int32_t>(wert);
-    if (m_extern.contains(getSchluessel(id, find(m_nachKennzahl, kennzahl, 0))))
+    const std::int32_t intern = getNummer(boost::lexical_cast<std::int32_t>(wert));
+    if (m_extern.contains(getSchluessel(id, intern)))
         m_incomplete = true;
     else
-        verbinde(id, kennzahl);
+        verbinde(id, intern);
 }
 
 std::int32_t RootIndexMapping::toExternalRoot(const IIdentifier& id) const
 {
     const std::int32_t root = id.getRootIndex();
-    return istOhneNummer(root) ? root : find(m_extern, getSchluessel(id, root), 1);
+    if (istOhneNummer(root))
+        return root;
+    return m_istNachWert ? find(m_extern, getSchluessel(id, root), 1) : find(m_internalToExternal, root, 1);
+}
+
+std::string RootIndexMapping::externalRootText(std::int32_t intern) const
+{
+    return std::to_string(find(m_internalToExternal, intern, 0));
 }
 
 } // namespace tandorrules_53_0

@@ -23,24 +23,32 @@ public:
 
     /// The rules' number of the form that an element of the data stands in.
     std::int32_t registerRoot(const IIdentifier& id);
-    /// Throws boost::bad_lexical_cast when the value of a root index field is no number.
+    /// Called for every accepted value in a form, before any registerRoot. Throws boost::bad_lexical_cast when the
+    /// value of a root index field is no number.
     void registerUsbIndexValue(const IIdentifier& id, const std::string& wert);
     /// The data's number for an element with the rules' one; 1 for an unknown number.
     std::int32_t toExternalRoot(const IIdentifier& id) const;
+    /// The number by which people know a form, the value of its root index field if there is one; "0" for none.
+    std::string externalRootText(std::int32_t intern) const;
+    /// The same by the rules' numbers; lacks forms without a valid root index field.
+    const std::map<std::int32_t, std::int32_t>& getInternalToExternal() const { return m_internalToExternal; }
     /// Some form has no value in its root index field, or two of a section have the same one.
     bool isIncomplete() const { return m_incomplete; }
 
 private:
-    using Schluessel = std::pair<std::string, std::int32_t>; // section (and its entry), number
+    using Schluessel = std::pair<std::string, std::int32_t>; // section and its entry, number
 
-    Schluessel getSchluessel(const IIdentifier& id, std::int32_t nummer) const;
-    std::int32_t verbinde(const IIdentifier& id, std::int32_t kennzahl);
+    static Schluessel getSchluessel(const IIdentifier& id, std::int32_t nummer);
+    std::int32_t getNummer(std::int32_t kennzahl);
+    void verbinde(const IIdentifier& id, std::int32_t intern);
 
     const IMetaDataValidierung& m_meta;
     bool m_istNachWert;
     bool m_incomplete = false;
     std::int32_t m_letzte = 0;
-    std::map<std::int32_t, std::int32_t> m_nachKennzahl; // the rules' number by the data's one, or by value
+    std::map<std::int32_t, std::int32_t> m_externalToInternal;
+    std::map<std::int32_t, std::int32_t> m_internalToExternal;
+    // With root index fields, the data's number differs from section to section.
     std::map<Schluessel, std::int32_t> m_intern;
     std::map<Schluessel, std::int32_t> m_extern;
 };

@@ -64,6 +64,11 @@ public:
     bool istLeer(const Vorkommen& vorkommen) const { return vorkommen.getZelle().istLeer(m_streng); }
 
     KAZDate getRunDate() const { return m_runDate; }
+    /// Numbered forms in the data; there may be more.
+    KAZRationalNumber getRootCount() const
+    {
+        return {std::int64_t{m_daten.getRootOccurrenceCount()}, false, true, false, false};
+    }
 
     // Conditions over all occurrences of all the fields and groups given. A group has a value through any value in it.
     ConditionResult allHaveValue(const Eintrag& stand, FieldReferences felder) const;

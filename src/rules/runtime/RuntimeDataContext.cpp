@@ -8,7 +8,8 @@ namespace tandorrules_53_0
 RuntimeDataContext::RuntimeDataContext(const Elementverzeichnis& elemente, const IDaten& daten,
                                        const ApplikationsBedMap& bedingungen)
     : m_elemente(elemente), m_daten(daten), m_bedingungen(bedingungen), m_speicher(m_anfang, sizeof m_anfang),
-      m_wurzel(elemente.getWurzel(), nullptr, 1, &m_speicher), m_maxIndices(elemente.getEbenen(), 1)
+      m_wurzel(elemente.getWurzel(), nullptr, 1, &m_speicher), m_maxIndices(elemente.getEbenen(), 1),
+      m_rootIndexMapping(elemente.getMeta())
 {
     m_wurzel.m_zellen.resize(m_wurzel.m_gruppe.anzahlElemente);
 }
@@ -20,6 +21,17 @@ IApplikationsBed* RuntimeDataContext::getApplicationCondition(const std::string&
 }
 
 /// The entry that holds the element, made when it is new. Marks the groups around the element.
+Eintrag& RuntimeDataContext::getEintrag(const Element& element, const Indices& indices, std::int32_t rootIndex,
+                                        bool Zelle::*marke)
+{
+    if (element.maxUsb == OHNE_ROOT_INDEX)
+        return getEintrag(element, indices, marke);
+    Indices mitFormular = indices;
+    mitFormular.resize(m_elemente.getEbenen());
+    mitFormular.back() = m_rootIndexMapping.registerRoot(RtExternalIdentifier(element.pfad, indices, rootIndex));
+    return getEintrag(element, mitFormular, marke);
+}
+
 Eintrag& RuntimeDataContext::getEintrag(const Element& element, const Indices& indices, bool Zelle::*marke)
 {
     Eintrag* eintrag = &m_wurzel;
@@ -57,9 +69,9 @@ std::string_view RuntimeDataContext::merke(std::string_view text)
 }
 
 void RuntimeDataContext::storeValue(const Element& feld, const Indices& indices, std::string_view anzeige,
-                                    std::string_view text)
+                                    std::string_view text, std::int32_t rootIndex)
 {
-    Zelle& zelle = getEintrag(feld, indices, &Zelle::gegeben).m_zellen[feld.platz];
+    Zelle& zelle = getEintrag(feld, indices, rootIndex, &Zelle::gegeben).m_zellen[feld.platz];
     if (zelle.gegeben)
         return;
     const std::string_view kopie = merke(text);
@@ -68,18 +80,19 @@ void RuntimeDataContext::storeValue(const Element& feld, const Indices& indices,
     zelle.gegeben = true;
 }
 
-void RuntimeDataContext::storeContainer(const Element& gruppe, const Indices& indices)
+void RuntimeDataContext::storeContainer(const Element& gruppe, const Indices& indices, std::int32_t rootIndex)
 {
-    getEintrag(gruppe, indices, &Zelle::gegeben).m_zellen[gruppe.platz].gegeben = true;
+    if (gruppe.maxUsb == OHNE_ROOT_INDEX || rootIndex > 0)
+        getEintrag(gruppe, indices, rootIndex, &Zelle::gegeben).m_zellen[gruppe.platz].gegeben = true;
 }
 
-void RuntimeDataContext::markNotApplicable(const Element& feld, const Indices& indices)
+void RuntimeDataContext::markNotApplicable(const Element& feld, const Indices& indices, std::int32_t rootIndex)
 {
-    getEintrag(feld, indices, &Zelle::umAbgelehntes).m_zellen[feld.platz].abgelehnt = true;
-    m_abgelehnt.emplace(feld.pfad, indices);
+    getEintrag(feld, indices, rootIndex, &Zelle::umAbgelehntes).m_zellen[feld.platz].abgelehnt = true;
+    m_abgelehnt.emplace(feld.pfad, indices, rootIndex);
 }
 
-RtExternalIdentifier RuntimeDataContext::toExternalIdentifier(const Element& element, const Eintrag& stand)
+RuntimeDataContext::Indices RuntimeDataContext::getIndices(const Element& element, const Eintrag& stand)
 {
     Indices indices(element.maxIndices.size(), 1);
     const Eintrag* eintrag = &stand;
@@ -87,10 +100,40 @@ RtExternalIdentifier RuntimeDataContext::toExternalIdentifier(const Element& ele
     {
         while (eintrag->getGruppe().tiefe > gruppe->tiefe)
             eintrag = eintrag->getEltern();
-        if (&eintrag->getGruppe() == gruppe)
+        if (&eintrag->getGruppe() == gruppe && gruppe->ebene < indices.size())
             indices[gruppe->ebene] = eintrag->getIndex();
     }
-    return {element.pfad, std::move(indices)};
+    return indices;
+}
+
+RtExternalIdentifier RuntimeDataContext::toExternalIdentifier(const Element& element, const Eintrag& stand) const
+{
+    RtExternalIdentifier id(element.pfad, getIndices(element, stand));
+    if (element.maxUsb != OHNE_ROOT_INDEX)
+    {
+        const Eintrag* formular = findFormular(stand);
+        id.setRootIndex(formular ? formular->getIndex() : 1);
+        id.setRootIndex(m_rootIndexMapping.toExternalRoot(id));
+    }
+    return id;
+}
+
+const Eintrag* RuntimeDataContext::findFormular(const Eintrag& stand) const
+{
+    const Wiederholgruppe* formulare = m_elemente.getFormulare();
+    return formulare ? stand.findEintrag(*formulare) : nullptr;
+}
+
+std::int32_t RuntimeDataContext::getRootOccurrenceCount() const
+{
+    const Wiederholgruppe* formulare = m_elemente.getFormulare();
+    if (!formulare)
+        return 0;
+    const std::span<Eintrag* const> eintraege = m_wurzel.getEintraege(*formulare);
+    return std::count_if(eintraege.begin(), eintraege.end(), [this](const Eintrag* formular) {
+        return formular && formular->istGegeben() &&
+               m_rootIndexMapping.getInternalToExternal().contains(formular->getIndex());
+    });
 }
 
 std::set<const IIdentifier*> RuntimeDataContext::getFlaggedExternal() const

@@ -3,6 +3,7 @@
 #include "rules/IApplikationsBed.h"
 #include "rules/RtExternalIdentifier.h"
 #include "rules/runtime/Eintrag.h"
+#include "rules/runtime/RootIndexMapping.h"
 
 #include <set>
 
@@ -24,14 +25,18 @@ public:
     /// Null when the caller gave none of that name.
     IApplikationsBed* getApplicationCondition(const std::string& name) const;
 
+    // The root index is the data's own number of the form.
+
     /// The first value of an occurrence stays.
-    void storeValue(const Element& feld, const Indices& indices, std::string_view anzeige, std::string_view text);
-    /// A group that the data name themselves.
-    void storeContainer(const Element& gruppe, const Indices& indices);
+    void storeValue(const Element& feld, const Indices& indices, std::string_view anzeige, std::string_view text,
+                    std::int32_t rootIndex = OHNE_ROOT_INDEX);
+    /// A group that the data name themselves. Outside of the forms that it belongs in, it counts for nothing.
+    void storeContainer(const Element& gruppe, const Indices& indices, std::int32_t rootIndex = OHNE_ROOT_INDEX);
     /// Takes an occurrence out of evaluation, whether it has a value or not.
-    void markNotApplicable(const Element& feld, const Indices& indices);
+    void markNotApplicable(const Element& feld, const Indices& indices, std::int32_t rootIndex = OHNE_ROOT_INDEX);
     /// The occurrence that a rule means where it stands: entries that it doesn't go through are the first ones.
-    static RtExternalIdentifier toExternalIdentifier(const Element& element, const Eintrag& stand);
+    RtExternalIdentifier toExternalIdentifier(const Element& element, const Eintrag& stand) const;
+    static Indices getIndices(const Element& element, const Eintrag& stand);
     /// What markNotApplicable was called for, as application conditions get it.
     std::set<const IIdentifier*> getFlaggedExternal() const;
 
@@ -40,7 +45,15 @@ public:
     /// Highest index that any value or group has at a level; at least 1.
     std::int32_t getMaxIndexAtLevel(std::size_t ebene) const { return m_maxIndices[ebene]; }
 
+    const RootIndexMapping& getRootIndexMapping() const { return m_rootIndexMapping; }
+    RootIndexMapping& getRootIndexMapping() { return m_rootIndexMapping; }
+    /// The numbered form that the entry stands in; null for none.
+    const Eintrag* findFormular(const Eintrag& stand) const;
+    /// Numbered forms that have a value. One without a valid root index field doesn't count.
+    std::int32_t getRootOccurrenceCount() const;
+
 private:
+    Eintrag& getEintrag(const Element& element, const Indices& indices, std::int32_t rootIndex, bool Zelle::*marke);
     Eintrag& getEintrag(const Element& element, const Indices& indices, bool Zelle::*marke);
     std::string_view merke(std::string_view text);
 
@@ -51,6 +64,7 @@ private:
     std::pmr::monotonic_buffer_resource m_speicher;
     Eintrag m_wurzel;
     std::vector<std::int32_t> m_maxIndices;
+    RootIndexMapping m_rootIndexMapping;
     std::set<RtExternalIdentifier> m_abgelehnt;
 };
 

@@ -260,7 +260,7 @@ KAZRationalNumber highestIndexWithValue(const RuntimeController& controller, con
                                         FieldReferences felder)
 {
     const auto getLetzten = [](const Element& element, const Eintrag& eintrag) {
-        return RuntimeDataContext::toExternalIdentifier(element, eintrag).getIndices().back();
+        return RuntimeDataContext::getIndices(element, eintrag).back();
     };
     std::int32_t hoechster = 0;
     std::int32_t maximum = 0;

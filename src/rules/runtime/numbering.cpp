@@ -27,8 +27,21 @@ bool istFortlaufend(const std::set<std::int32_t>& indices)
 /// 1 for a level that the occurrence lacks.
 std::int32_t getIndex(const Vorkommen& vorkommen, std::size_t ebene)
 {
-    const RtExternalIdentifier id = RuntimeDataContext::toExternalIdentifier(vorkommen.element, vorkommen.eintrag);
-    return ebene < id.getIndices().size() ? id.getIndices()[ebene] : 1;
+    const std::vector<std::int32_t> indices = RuntimeDataContext::getIndices(vorkommen.element, vorkommen.eintrag);
+    return ebene < indices.size() ? indices[ebene] : 1;
+}
+
+/// All that the data have of the fields and groups in the entry, whichever entries the rule goes through.
+std::vector<Vorkommen> getGegebene(const RuntimeController& controller, const Eintrag& aussen, FieldReferences felder)
+{
+    std::vector<FieldReference> alle;
+    for (const FieldReference& feld : felder)
+        alle.emplace_back(controller.getDataContext().getElemente(), feld.getElement().uniqueName, aussen.getGruppe());
+    std::vector<Vorkommen> gegebene;
+    for (const Vorkommen& v : controller.getVorkommen(aussen, alle))
+        if (v.getZelle().gegeben)
+            gegebene.push_back(v);
+    return gegebene;
 }
 
 /// A number without the zeros that don't count; anything else as it is.
@@ -62,28 +75,33 @@ KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintr
 {
     if (controller.allHaveValue(stand, {&feld, 1}) == NotFulfilled)
         return KAZRationalNumber::INVALID;
-    const RtExternalIdentifier id = RuntimeDataContext::toExternalIdentifier(feld.getElement(), stand);
-    return KAZRationalNumber(std::int64_t{id.getIndices().front()});
+    return KAZRationalNumber(std::int64_t{RuntimeDataContext::getIndices(feld.getElement(), stand).front()});
 }
 
 KAZRationalNumber getLastIndex(const RuntimeController&, const Eintrag& stand, const FieldReference& feld)
 {
-    const RtExternalIdentifier id = RuntimeDataContext::toExternalIdentifier(feld.getElement(), stand);
-    return KAZRationalNumber(std::int64_t{id.getIndices().back()});
+    return KAZRationalNumber(std::int64_t{RuntimeDataContext::getIndices(feld.getElement(), stand).back()});
 }
 
-ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag&, FieldReferences felder)
+ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
     const RuntimeDataContext& daten = controller.getDataContext();
-    const Elementverzeichnis& elemente = daten.getElemente();
+    const Eintrag* formular = daten.findFormular(stand);
     std::set<std::int32_t> indices;
-    for (const FieldReference& feld : felder)
-    {
-        const FieldReference ueberall(elemente, feld.getElement().uniqueName, elemente.getWurzel());
-        for (const Vorkommen& v : controller.getVorkommen(daten.getWurzel(), {&ueberall, 1}))
-            if (v.getZelle().gegeben)
-                indices.insert(getIndex(v, 0));
-    }
+    for (const Vorkommen& v : getGegebene(controller, formular ? *formular : daten.getWurzel(), felder))
+        indices.insert(getIndex(v, 0));
+    return trifftZu(!indices.empty() && !istFortlaufend(indices));
+}
+
+ConditionResult mappedIndicesHaveGap(const RuntimeController& controller, const Eintrag&, FieldReferences felder)
+{
+    const RuntimeDataContext& daten = controller.getDataContext();
+    const std::map<std::int32_t, std::int32_t>& nummern = daten.getRootIndexMapping().getInternalToExternal();
+    std::set<std::int32_t> indices;
+    for (const Vorkommen& v : getGegebene(controller, daten.getWurzel(), felder))
+        if (const Eintrag* formular = daten.findFormular(v.eintrag))
+            if (const auto nummer = nummern.find(formular->getIndex()); nummer != nummern.end())
+                indices.insert(nummer->second);
     return trifftZu(!indices.empty() && !istFortlaufend(indices));
 }
 

@@ -15,8 +15,11 @@ KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintr
 /// Position of the occurrence at hand itself.
 KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld);
 
-/// Of the sections that have one of the fields or groups anywhere, one is missing between the others or before them.
+/// Of the sections that have one of the fields or groups anywhere, one is missing between the others or before them. A
+/// rule in a numbered form asks about that form alone.
 ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
+/// The same for the numbers of the forms.
+ConditionResult mappedIndicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 
 // Rows are the entries of a group directly in a section, however deep the fields stand in them.
 

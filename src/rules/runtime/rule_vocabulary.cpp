@@ -21,6 +21,15 @@ std::vector<Auswertung<bool>> binde(const Bedingung& bedingung, Regelbindung& bi
     return teile;
 }
 
+/// What the controller answers wherever the rule stands.
+template <class T, class Klasse>
+Ausdruck<T> frage(T (Klasse::*funktion)() const)
+{
+    return Ausdruck<T>([=](Regelbindung&) {
+        return [=](const Controller& controller, const Eintrag&) { return (controller.*funktion)(); };
+    });
+}
+
 } // namespace
 
 FieldReference Regelbindung::getFeld(const std::string& name)
@@ -118,7 +127,7 @@ Bedingung differsByMore(const Zahl& a, const Zahl& b, int n)
 
 Datum getRunDate()
 {
-    return Datum([](Regelbindung&) { return [](const Controller& c, const Eintrag&) { return c.getRunDate(); }; });
+    return frage(&Controller::getRunDate);
 }
 Datum getModelDate()
 {
@@ -140,6 +149,16 @@ Datum addYears(const Datum& datum, const Zahl& jahre)
 {
     return berechne([](const KAZDate& x, const KAZRationalNumber& n) { return KAZDate(x, n, DatePart::Jahr); }, datum,
                     jahre);
+}
+
+Zahl getRootCount()
+{
+    return frage(&Controller::getRootCount);
+}
+
+Bedingung canEvaluateRule()
+{
+    return frage(&Controller::canEvaluateRule);
 }
 
 Zahl sumOfProducts(const std::string& a, const std::string& b)

@@ -280,9 +280,15 @@ inline constexpr Wort anyValueAmong{tandorrules_53_0::anyValueAmong};
 inline constexpr Wort anyValueNotAmong{tandorrules_53_0::anyValueNotAmong};
 inline constexpr Wort getKeyPosition{tandorrules_53_0::getKeyPosition};
 inline constexpr Wort indicesHaveGap{tandorrules_53_0::indicesHaveGap};
+inline constexpr Wort mappedIndicesHaveGap{tandorrules_53_0::mappedIndicesHaveGap};
 inline constexpr Wort valuedIndicesConsecutive{tandorrules_53_0::valuedIndicesConsecutive};
 inline constexpr Wort rowsNotAscending{tandorrules_53_0::rowsNotAscending};
 // clang-format on
+
+/// Numbered forms in the data.
+Zahl getRootCount();
+/// For the first condition of a rule that compares sections of numbered forms.
+Bedingung canEvaluateRule();
 
 /// Of two fields of the same group, entry by entry.
 Zahl sumOfProducts(const std::string& a, const std::string& b);

@@ -60,8 +60,9 @@ class Gartenvalidator : public Validator
 {
 public:
     explicit Gartenvalidator(const std::vector<regeln::Regelliste>& listen,
-                             const std::vector<regeln::Schemaregel>& schemaregeln = {})
-        : Validator("Gartenvalidator", getGartenMeta()), m_regeln(getElemente(), listen, schemaregeln)
+                             const std::vector<regeln::Schemaregel>& schemaregeln = {},
+                             const MetaDatenartVZApp& meta = getGartenMeta())
+        : Validator("Gartenvalidator", meta), m_regeln(getElemente(), listen, schemaregeln)
     {
     }
 

@@ -17,7 +17,8 @@
 namespace tandorrules_53_0
 {
 
-/// Values by path, one a line: "/Werbungskosten[2]/Summe/SumWkGesamt = 25". An index that is not given is 1.
+/// Values by path, one a line: "/Werbungskosten[2]/Summe/SumWkGesamt = 25". An index that is not given is 1. A numbered
+/// form stands in front: "/[7]/Ernte/Menge = 25".
 class Testdaten : public DatenImpl
 {
 public:
@@ -32,7 +33,8 @@ public:
 
     std::string getFeldPfad(const IIdentifier& feld) const override
     {
-        std::string pfad;
+        std::string pfad =
+            feld.getRootIndex() == OHNE_ROOT_INDEX ? "" : "/[" + std::to_string(feld.getRootIndex()) + "]";
         std::vector<std::string> namen;
         split(feld.getName().substr(1), '/', namen);
         for (std::size_t i = 0; i < namen.size(); ++i)
@@ -50,14 +52,41 @@ private:
         split(pfad.substr(1), '/', namen);
         std::string name;
         std::vector<std::int32_t> indices;
+        std::int32_t rootIndex = OHNE_ROOT_INDEX;
         for (const std::string& schritt : namen)
         {
             const std::size_t klammer = schritt.find('[');
+            const std::int32_t index = klammer == std::string::npos ? 1 : toInt(schritt.substr(klammer + 1));
+            if (klammer == 0)
+            {
+                rootIndex = index;
+                continue;
+            }
             name += "/" + schritt.substr(0, klammer);
-            indices.push_back(klammer == std::string::npos ? 1 : toInt(schritt.substr(klammer + 1)));
+            indices.push_back(index);
         }
-        return {name, indices};
+        return {name, indices, rootIndex};
     }
+};
+
+/// Keeps all lines; answers as it is told whether tracing is on.
+class Protokoll : public LoggerImpl
+{
+public:
+    explicit Protokoll(bool trace) : m_trace(trace) {}
+
+    void info(const std::string& text) override { m_zeilen += text + "\n"; }
+    void trace(const std::string& text) override { m_zeilen += text + "\n"; }
+    void error(const std::string& text) override { m_zeilen += text + "\n"; }
+    bool isTraceEnabled() const override { return m_trace; }
+    bool isErrorEnabled() const override { return true; }
+
+    bool hat(const std::string& text) const { return m_zeilen.find(text) != std::string::npos; }
+    const std::string& getZeilen() const { return m_zeilen; }
+
+private:
+    bool m_trace;
+    std::string m_zeilen;
 };
 
 struct Pruefung
@@ -66,18 +95,20 @@ struct Pruefung
     const char* heute = "2025-03-15";
     std::uint32_t runMode = 2;
     ApplikationsBedMap bedingungen = {};
+    ILogger* logger = nullptr;
 };
 
 inline std::vector<ErgebnisEintrag> pruefe(const IERValidator& validator, const std::string& werte,
                                            const Pruefung& pruefung = {})
 {
     ErgebnisFacade ergebnis;
-    LoggerImpl logger;
+    LoggerImpl stumm;
     ValidationParameters parameter;
     parameter.regelart = pruefung.regelart;
     parameter.runMode = pruefung.runMode;
     parameter.runDate = boost::posix_time::time_from_string(std::string(pruefung.heute) + " 11:30:00");
-    validator.checkAll(Testdaten(werte), pruefung.bedingungen, ergebnis, parameter, logger);
+    validator.checkAll(Testdaten(werte), pruefung.bedingungen, ergebnis, parameter,
+                       pruefung.logger ? *pruefung.logger : stumm);
     return ergebnis.getEintraege();
 }
 

@@ -8,32 +8,9 @@ namespace tandorrules_53_0
 namespace
 {
 
-/// Keeps all lines; answers as it is told whether tracing is on.
-class Protokoll : public LoggerImpl
-{
-public:
-    explicit Protokoll(bool trace) : m_trace(trace) {}
-
-    void info(const std::string& text) override { m_zeilen += text + "\n"; }
-    void trace(const std::string& text) override { m_zeilen += text + "\n"; }
-    void error(const std::string& text) override { m_zeilen += text + "\n"; }
-    bool isTraceEnabled() const override { return m_trace; }
-    bool isErrorEnabled() const override { return true; }
-
-    bool hat(const std::string& text) const { return m_zeilen.find(text) != std::string::npos; }
-    const std::string& getZeilen() const { return m_zeilen; }
-
-private:
-    bool m_trace;
-    std::string m_zeilen;
-};
-
 void pruefeMitProtokoll(const IERValidator& validator, std::uint32_t regelart, ILogger& logger)
 {
-    ErgebnisFacade ergebnis;
-    ValidationParameters parameter;
-    parameter.regelart = regelart;
-    validator.checkAll(Testdaten("/Garten[2]/Nummer = 1"), {}, ergebnis, parameter, logger);
+    pruefe(validator, "/Garten[2]/Nummer = 1", {.regelart = regelart, .logger = &logger});
 }
 
 } // namespace
