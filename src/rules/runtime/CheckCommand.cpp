@@ -5,7 +5,10 @@
 #include "rules/format/reporting.h"
 #include "rules/pfad.h"
 #include "rules/runtime/FeldWerteIteratorWrapper.h"
+#include "rules/runtime/RuntimeController.h"
 #include "rules/text.h"
+
+#include <algorithm>
 
 namespace tandorrules_53_0
 {
@@ -20,6 +23,18 @@ std::string fuelleIndex(const std::string& text, const IIdentifier& id, std::siz
 {
     return replaceAll(replaceAll(text, "<groupName>", pathPrefix(id.getName(), ebene)), "<groupIndexSpecified>",
                       std::to_string(id.getIndices()[ebene]));
+}
+
+/// The group is given, and no other entry of its list is.
+bool istEinzige(const Vorkommen& gruppe)
+{
+    const Wiederholgruppe& liste = *gruppe.element.gruppe;
+    if (liste.element != &gruppe.element)
+        return gruppe.getZelle().gegeben;
+    const std::span<Eintrag* const> eintraege = gruppe.eintrag.getEltern()->getEintraege(liste);
+    return gruppe.getZelle().gegeben && std::count_if(eintraege.begin(), eintraege.end(), [](const Eintrag* eintrag) {
+                                            return eintrag && eintrag->istGegeben();
+                                        }) == 1;
 }
 
 } // namespace
@@ -45,6 +60,7 @@ void CheckCommand::runFormalCheck()
         checkElement(werte.current(), werte.getWert());
     for (const std::function<void()>& eintragen : m_formularinhalt)
         eintragen();
+    addDefaultValues();
     reportUnknownElements();
     m_logger.logElapsed("Die formale Pruefung benoetigt ", start);
 }
@@ -197,6 +213,35 @@ bool CheckCommand::checkRootIndex(const Element& feld, const IIdentifier& id) co
     else
         reportFormalError(id, Key::zuKleinerUsb);
     return false;
+}
+
+/// A group without a key gets the standard one if it is the only entry of its list.
+void CheckCommand::addDefaultValues()
+{
+    const Elementverzeichnis& elemente = m_daten.getElemente();
+    const std::vector<const Element*>& schluesselfelder = elemente.getSchluesselfelder();
+    const RuntimeController controller(m_daten, m_logger, m_parameter);
+    // All are found before the first is stored: a group may lack several.
+    std::vector<std::pair<const Element*, RtExternalIdentifier>> fehlende;
+    for (const Element* feld : schluesselfelder)
+    {
+        if (!feld->standardwert)
+            continue;
+        const FieldReference gruppen(elemente, feld->eltern->pfad, elemente.getWurzel());
+        for (const Vorkommen& gruppe : controller.getVorkommen(m_daten.getWurzel(), {&gruppen, 1}))
+        {
+            const auto istSchluessel = [&](const Element* anderes) {
+                return anderes->eltern == feld->eltern && gruppe.eintrag.getZelle(*anderes).gegeben;
+            };
+            if (istEinzige(gruppe) && std::none_of(schluesselfelder.begin(), schluesselfelder.end(), istSchluessel))
+                fehlende.emplace_back(feld, m_daten.toExternalIdentifier(*feld, gruppe.eintrag));
+        }
+    }
+    for (const auto& [feld, id] : fehlende)
+        m_daten.storeValue(
+            *feld, id.getIndices(),
+            feld->format->konvertiere(*feld->standardwert, m_darstellung, true, m_parameter.defdatenSteuernummer),
+            *feld->standardwert, id.getRootIndex());
 }
 
 /// Each name once, whatever its occurrences.

@@ -43,6 +43,7 @@ private:
     bool checkIndicesPositive(const IIdentifier& id) const;
     bool checkIndexLimits(const Element& element, const IIdentifier& id) const;
     bool checkRootIndex(const Element& feld, const IIdentifier& id) const;
+    void addDefaultValues();
     void reportUnknownElements() const;
 
     RuntimeDataContext& m_daten;

@@ -51,6 +51,7 @@ void Elementverzeichnis::addFeld(const MetaFeld& feld, const Element& eltern, Wi
 {
     const IFormatDefinition& format = feld.getFormat();
     const auto* text = dynamic_cast<const FormatDefinitionString*>(&format);
+    const FeldMerkmale& merkmale = feld.getMerkmale();
     addElement({.pfad = feld.getPfadName(),
                 .uniqueName = feld.getUniqueName(),
                 .eltern = &eltern,
@@ -63,8 +64,13 @@ void Elementverzeichnis::addFeld(const MetaFeld& feld, const Element& eltern, Wi
                 .leereZahl = KAZRationalNumber(KAZString::EMPTY, &format),
                 .istZahl = format.getFormatTyp() == FormatTyp::Zahl,
                 .istEnumeration = feld.getFeldtyp() == "Enumeration",
-                .istOhneInhaltspruefung = text && text->istOhneInhaltspruefung()},
+                .istOhneInhaltspruefung = text && text->istOhneInhaltspruefung(),
+                .standardwert = merkmale.indexFeld && !merkmale.pflicht
+                                    ? boost::any_cast<std::string>(&format.getWert(IMetaFeld::KEY_SValue))
+                                    : nullptr},
                umgebend);
+    if (merkmale.indexFeld)
+        m_schluesselfelder.push_back(&m_elemente.back());
 }
 
 /// Answers the group whose entries hold what stands in the element.

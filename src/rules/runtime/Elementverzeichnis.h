@@ -64,6 +64,8 @@ struct Element
     bool istZahl = false;
     bool istEnumeration = false;
     bool istOhneInhaltspruefung = false;
+    /// What a key field gets where its group has no key; null for nothing.
+    const std::string* standardwert = nullptr;
 
     bool istFeld() const { return format != nullptr; }
 };
@@ -82,6 +84,8 @@ public:
     /// Most indices that an identifier has, and one for numbered forms.
     std::size_t getEbenen() const { return m_ebenen; }
 
+    /// The fields that tell the entries of their groups apart.
+    const std::vector<const Element*>& getSchluesselfelder() const { return m_schluesselfelder; }
     /// Null for an unknown path.
     const Element* findPfad(std::string_view pfad) const;
     /// A field by its unique name or a group by its path; throws std::invalid_argument for any other name.
@@ -97,6 +101,7 @@ private:
     const Wiederholgruppe* m_formulare = nullptr;
     std::deque<Element> m_elemente;
     std::deque<Wiederholgruppe> m_gruppen;
+    std::vector<const Element*> m_schluesselfelder;
     std::unordered_map<std::string_view, const Element*> m_nachPfad;
     std::unordered_map<std::string_view, const Element*> m_nachName;
 };

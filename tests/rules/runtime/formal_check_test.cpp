@@ -45,6 +45,32 @@ TEST(FormalCheck, ReportsTheFirstErrorOfEachValue)
         EXPECT_EQ(findings(getValidator(), werte), erwartet) << werte.substr(0, 80);
 }
 
+TEST(FormalCheck, GivesTheStandardKeyToAGroupWithoutOne)
+{
+    static constexpr EnumerationParameter::Wert ARTEN[] = {{"1", "Obst"}, {"2", "Korn"}};
+    static constexpr EnumerationParameter art{.werte = ARTEN, .sValue = "1"};
+    static constexpr ContainerSatz CONTAINER[] = {
+        {"/Anbau", 3, "Art", {.maxUsb = 2}}, {"/Anbau/Lager", 1, "Inhalt"}, {"/Anbau/Lager/Fach", 5, "Sorte"}};
+    static constexpr FeldSatz FELDER[] = {
+        {"Art", &art, "", {.indexFeld = true}, "/Anbau/Art"},
+        {"Menge", &zahl, "", {}, "/Anbau/Menge"},
+        {"Inhalt", &art, "", {.indexFeld = true, .pflicht = true}, "/Anbau/Lager/Inhalt"},
+        {"Sorte", &art, "", {.indexFeld = true}, "/Anbau/Lager/Fach/Sorte"},
+        {"Anzahl", &zahl, "", {}, "/Anbau/Lager/Fach/Anzahl"},
+    };
+    static const MetaDatenartVZApp meta({.vz = 2025, .datenart = "Anbau"}, CONTAINER, FELDER);
+    const auto regel = [](const char* feld) { return regeln::Regel{feld, feld, regeln::getString(feld) == "1", ""}; };
+    const Gartenvalidator validator({{"", {regel("Art"), regel("Inhalt"), regel("Sorte")}}}, {}, meta);
+    const std::pair<const char*, Befunde> faelle[] = {
+        {"/[1]/Anbau[2]/Menge = 5\n/[2]/Anbau/Menge = 5", {"Art /[1]/Anbau[2]/Art", "Art /[2]/Anbau/Art"}},
+        {"/[1]/Anbau/Menge = 5\n/[1]/Anbau/Art = 2", {}},
+        {"/[1]/Anbau/Menge = 5\n/[1]/Anbau[2]/Menge = 5", {}}, // which of the two?
+        {"/[1]/Anbau/Lager/Fach[3]/Anzahl = 5", {"Art /[1]/Anbau/Art", "Sorte /[1]/Anbau/Lager/Fach[3]/Sorte"}},
+    };
+    for (const auto& [werte, erwartet] : faelle)
+        EXPECT_EQ(findings(validator, werte), erwartet) << werte;
+}
+
 TEST(FormalCheck, DecidesWithTheRunModeWhetherRulesRun)
 {
     const Gartenvalidator validator({{"", {{"Regel", "Ort", allEmpty("Ort"), ""}}}});
