@@ -64,6 +64,7 @@ public:
     bool istLeer(const Vorkommen& vorkommen) const { return vorkommen.getZelle().istLeer(m_streng); }
 
     KAZDate getRunDate() const { return m_runDate; }
+    KAZDate getRunDateTime() const { return KAZDate(m_parameter.runDate); }
     /// Numbered forms in the data; there may be more.
     KAZRationalNumber getRootCount() const
     {

@@ -129,6 +129,10 @@ Datum getRunDate()
 {
     return frage(&Controller::getRunDate);
 }
+Datum getRunDateTime()
+{
+    return frage(&Controller::getRunDateTime);
+}
 Datum getModelDate()
 {
     return Datum([](Regelbindung& b) { return Datum(KAZDate(b.getMeta().getModellDatum())).binde(b); });

@@ -215,6 +215,8 @@ Bedingung operator>=(const Ausdruck<T>& a, const std::type_identity_t<Ausdruck<T
 Bedingung differsByMore(const Zahl& a, const Zahl& b, int n);
 
 Datum getRunDate();
+/// With the time of day.
+Datum getRunDateTime();
 /// 1 January of the assessment year.
 Datum getModelDate();
 /// The assessment year.

@@ -95,6 +95,8 @@ TEST(Regelwerk, AsksAnyFunctionOverFields)
              "/Garten[2]/Summe/Gesamt\n"},
             {"Nummer", stringIsOneOf("Nummer", {KAZString("M"), KAZString("N")}), "/Garten[2]/Nummer\n"},
             {"Nummer", berechne(textLength, getString("Nummer")) == 1, "/Garten[2]/Nummer\n"},
+            {"Ort", getRunDateTime() > getRunDate() && berechne(dateOnly, getRunDateTime()) == getRunDate(),
+             "/Haus/Anschrift/Ort\n"},
         },
         werte);
 }
