@@ -63,6 +63,9 @@ struct Zelle
     bool istLeer(bool streng) const { return fieldState(streng) == FieldState::Empty; }
 };
 
+/// The index of an entry that a rule names by a key which no entry has.
+constexpr std::int32_t KEIN_EINTRAG = -5;
+
 /// An entry of a repeated group: its values and the entries of the repeated groups in it. Rules go from entry to entry;
 /// where they look at one that the data lack, a fresh entry stands for it.
 class Eintrag
@@ -97,10 +100,17 @@ public:
         return eltern && !eltern->getEintraege(gruppe).empty() ? eltern->getEintraege(gruppe).front() : nullptr;
     }
 
+    // Stand for an entry that a rule names and the data lack, and for one that can't be known as a key was refused.
+    static const Eintrag KEINER;
+    static const Eintrag ABGELEHNTER;
+
     const Zelle& getZelle(const Element& element) const
     {
         static constexpr Zelle LEER;
-        return m_zellen.empty() ? LEER : m_zellen[element.platz];
+        static constexpr Zelle ABGELEHNT{.abgelehnt = true};
+        if (m_zellen.empty())
+            return this == &ABGELEHNTER ? ABGELEHNT : LEER;
+        return m_zellen[element.platz];
     }
     std::span<Eintrag* const> getEintraege(const Wiederholgruppe& gruppe) const
     {
@@ -117,5 +127,9 @@ private:
     std::pmr::vector<Zelle> m_zellen;
     std::pmr::vector<Liste> m_listen;
 };
+
+inline constexpr Wiederholgruppe KEINE_GRUPPE;
+inline const Eintrag Eintrag::KEINER(KEINE_GRUPPE, nullptr, KEIN_EINTRAG);
+inline const Eintrag Eintrag::ABGELEHNTER(KEINE_GRUPPE, nullptr, KEIN_EINTRAG);
 
 } // namespace tandorrules_53_0

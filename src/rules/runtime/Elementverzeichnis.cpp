@@ -102,10 +102,10 @@ const Element* Elementverzeichnis::findPfad(std::string_view pfad) const
 const Element& Elementverzeichnis::getElement(std::string_view name) const
 {
     const auto fund = m_nachName.find(name);
-    if (fund == m_nachName.end())
-        throw std::invalid_argument((name.starts_with('/') ? "Container <" : "Feld <") + std::string(name) +
-                                    "> in Regelmenge nicht definiert");
-    return *fund->second;
+    if (const Element* element = fund == m_nachName.end() ? findPfad(name) : fund->second)
+        return *element;
+    throw std::invalid_argument((name.starts_with('/') ? "Container <" : "Feld <") + std::string(name) +
+                                "> in Regelmenge nicht definiert");
 }
 
 } // namespace tandorrules_53_0

@@ -88,7 +88,7 @@ public:
     const std::vector<const Element*>& getSchluesselfelder() const { return m_schluesselfelder; }
     /// Null for an unknown path.
     const Element* findPfad(std::string_view pfad) const;
-    /// A field by its unique name or a group by its path; throws std::invalid_argument for any other name.
+    /// A field by its unique name, or anything by its path; throws std::invalid_argument for any other name.
     const Element& getElement(std::string_view name) const;
 
 private:

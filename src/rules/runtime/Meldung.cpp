@@ -49,7 +49,7 @@ std::string getPerson(const Eintrag& stand)
 
 } // namespace
 
-Meldung::Meldung(const Elementverzeichnis& elemente, const std::string& vorlage)
+Meldung::Meldung(const Elementverzeichnis& elemente, const Wiederholgruppe& regelgruppe, const std::string& vorlage)
 {
     const std::uint32_t vz = elemente.getMeta().getVZJahr();
     const std::string mitJahren =
@@ -60,16 +60,33 @@ Meldung::Meldung(const Elementverzeichnis& elemente, const std::string& vorlage)
         const std::size_t zu = text.find('}', auf);
         if (zu == std::string_view::npos)
             throw std::invalid_argument("Klammer nicht geschlossen: " + std::string(text));
-        m_platzhalter.push_back(
-            {std::string(text.substr(0, auf)), resolvePlaceholder(elemente, text.substr(auf + 1, zu - auf - 1))});
+        m_platzhalter.push_back({std::string(text.substr(0, auf)),
+                                 resolvePlaceholder(elemente, regelgruppe, text.substr(auf + 1, zu - auf - 1))});
         text.remove_prefix(zu + 1);
     }
     m_rest = text;
 }
 
 decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Elementverzeichnis& elemente,
+                                                                   const Wiederholgruppe& regelgruppe,
                                                                    std::string_view name)
 {
+    if (const std::size_t auf = name.find("[="); auf != std::string_view::npos)
+    {
+        const std::size_t zu = std::min(name.find(']', auf), name.size() - 1);
+        const std::size_t pfad = name.find('/');
+        const std::string ohneSchluessel = std::string(name.substr(0, auf)) + std::string(name.substr(zu + 1));
+        return [schluessel = Schluessel(elemente, name.substr(pfad, auf - pfad), name.substr(auf + 1, zu - auf - 1),
+                                        regelgruppe),
+                fuelle = resolvePlaceholder(elemente, regelgruppe, ohneSchluessel)](
+                   const Eintrag& stand, const RuntimeController& controller) {
+            const Eintrag* eltern = stand.findErsten(*schluessel.gruppe.eltern);
+            const Eintrag& eintrag = eltern ? controller.findEintrag(stand, *eltern, schluessel) : Eintrag::KEINER;
+            return eintrag.getIndex() == KEIN_EINTRAG
+                       ? fuelle(Eintrag(schluessel.gruppe, eltern ? eltern : &stand, KEIN_EINTRAG), controller)
+                       : fuelle(eintrag, controller);
+        };
+    }
     if (name == "#LfdNr.AnlageNBez")
         return [](const Eintrag& stand, const RuntimeController&) { return getPerson(stand); };
     if (name == "#Usb")
@@ -80,7 +97,8 @@ decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Element
         };
     if (name.starts_with('#') && name.find_first_not_of("#0123456789+-") != std::string_view::npos)
         return [&element = elemente.getElement(name.substr(1))](const Eintrag& stand, const RuntimeController&) {
-            return std::to_string(RuntimeDataContext::getIndices(element, stand).back());
+            const std::int32_t index = RuntimeDataContext::getIndices(element, stand).back();
+            return index == KEIN_EINTRAG ? "?" : std::to_string(index);
         };
     if (name.starts_with('#'))
     {

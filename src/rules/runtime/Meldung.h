@@ -16,6 +16,7 @@ namespace tandorrules_53_0
 ///     {Stnr_2.Wert}         its value as people see it
 ///     {Land->Gen}           the text that its format has for the value in that category, "Polens" for example
 ///     {#/Kinder}            position of that group's entry
+///     {/Kinder[='7']/Name}  any of these for the entry that has the key (Schluessel); its position is "?" for none
 ///     {#0} {#1}             position of the entry at hand on the first, the second level of its path
 ///     {#0+1} {#0-1}         position on the innermost level, shifted; the digits in front don't count
 ///     {#Usb}                number of the form that the rule stands in, 0 for none
@@ -24,8 +25,8 @@ namespace tandorrules_53_0
 class Meldung
 {
 public:
-    /// Throws std::invalid_argument for an unknown field.
-    Meldung(const Elementverzeichnis& elemente, const std::string& vorlage);
+    /// The rule goes through the entries of the group. Throws std::invalid_argument for an unknown field.
+    Meldung(const Elementverzeichnis& elemente, const Wiederholgruppe& regelgruppe, const std::string& vorlage);
 
     /// As it reads at the entry where the rule stands.
     std::string fillMessage(const Eintrag& stand, const RuntimeController& controller) const;
@@ -37,7 +38,8 @@ private:
         std::string davor;
         std::function<std::string(const Eintrag&, const RuntimeController&)> fuelle;
     };
-    static decltype(Platzhalter::fuelle) resolvePlaceholder(const Elementverzeichnis& elemente, std::string_view name);
+    static decltype(Platzhalter::fuelle) resolvePlaceholder(const Elementverzeichnis& elemente,
+                                                            const Wiederholgruppe& regelgruppe, std::string_view name);
 
     std::vector<Platzhalter> m_platzhalter;
     std::string m_rest;

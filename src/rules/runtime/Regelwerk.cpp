@@ -176,7 +176,7 @@ try
                              .id = *merkmale.id ? merkmale.id : getRegelId(regel.name),
                              .art = merkmale.hinweis ? ValidationResultType::Hinweis : ValidationResultType::Fehler,
                              .feld = feld},
-                            Meldung(elemente, regel.meldung),
+                            Meldung(elemente, *gruppe.gruppe, regel.meldung),
                             getWeg(gruppe.gruppe),
                             {}};
     Regelbindung bindung(elemente, *gruppe.gruppe);

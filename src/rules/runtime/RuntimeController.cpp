@@ -3,6 +3,7 @@
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/FormatDefinitionDatum.h"
 #include "rules/runtime/values/value_utilities.h"
+#include "rules/text.h"
 
 #include <algorithm>
 #include <functional>
@@ -41,6 +42,17 @@ bool isNumberField(FieldReferences felder)
 std::string getVergleichstext(std::string_view wert, bool alsZahl)
 {
     return alsZahl ? RationalNumber(wert).toString() : std::string(wert);
+}
+
+std::string canonicalKey(const Element& feld, std::string_view wert, char dezimaltrenner)
+{
+    if (wert.empty() || !feld.istZahl)
+        return std::string(wert);
+    const bool istNegativ = wert.front() == '-';
+    std::string zahl = trimLeft(std::string(wert.substr(istNegativ)), "0");
+    if (zahl.find(dezimaltrenner) != std::string::npos)
+        zahl = trimRight(trimRight(zahl, "0"), {&dezimaltrenner, 1});
+    return zahl.empty() ? "0" : (istNegativ ? "-" : "") + zahl;
 }
 
 std::string Vorkommen::getVergleichstext(bool alsZahl) const
@@ -82,17 +94,75 @@ bool RuntimeController::fuerJedenEintrag(const Eintrag& eintrag, std::span<const
     return true;
 }
 
-/// Calls f with every occurrence and its field until it answers false.
+/// Calls f with every occurrence that counts until it answers false. A refused key stands for all that it leads to.
 template <class F>
 bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const
 {
     return std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
         const Element& element = feld.getElement();
-        return fuerJedenEintrag(*stand.findEintrag(feld.getAnker()), feld.getGanzeGruppen(), auchFehlende,
-                                [&](const Eintrag& eintrag) {
-                                    return f(Vorkommen{element, eintrag});
-                                });
+        const Eintrag& anker = *stand.findEintrag(feld.getAnker());
+        const std::span<const Wiederholgruppe* const> gruppen = feld.getGanzeGruppen();
+        const auto pruefe = [&](const Eintrag& eintrag) { return f(Vorkommen{element, eintrag}); };
+        const Schluessel* schluessel = feld.getSchluessel();
+        if (!schluessel)
+            return fuerJedenEintrag(anker, gruppen, auchFehlende, pruefe);
+
+        const std::size_t davor = std::count_if(gruppen.begin(), gruppen.end(), [&](const Wiederholgruppe* gruppe) {
+            return gruppe->tiefe < schluessel->gruppe.tiefe;
+        });
+        return fuerJedenEintrag(anker, gruppen.first(davor), auchFehlende, [&](const Eintrag& eltern) {
+            const Eintrag& eintrag = findEintrag(stand, eltern, *schluessel);
+            if (&eintrag == &Eintrag::ABGELEHNTER)
+                return f(Vorkommen{element, eintrag});
+            if (&eintrag != &Eintrag::KEINER)
+                return fuerJedenEintrag(eintrag, gruppen.subspan(davor), auchFehlende, pruefe);
+            return !auchFehlende || fuerJedenEintrag(Eintrag(schluessel->gruppe, &eltern, KEIN_EINTRAG),
+                                                     gruppen.subspan(davor), true, pruefe);
+        });
     });
+}
+
+const Eintrag& RuntimeController::findEintrag(const Eintrag& stand, const Eintrag& eltern,
+                                              const Schluessel& schluessel) const
+{
+    std::string text = schluessel.text;
+    if (schluessel.wert)
+    {
+        const Vorkommen wert = getErstes(stand, *schluessel.wert);
+        if (wert.istAbgelehnt())
+            return Eintrag::ABGELEHNTER;
+        text = wert.getVergleichstext(false);
+    }
+    const char trenner = m_meta.getDezimalTrenner();
+    if (schluessel.felder.size() == 1)
+        text = canonicalKey(*schluessel.felder.front(), text, trenner);
+
+    const Eintrag* gefunden = &Eintrag::KEINER;
+    for (const Eintrag* eintrag : eltern.getEintraege(schluessel.gruppe))
+        for (const Element* feld : schluessel.felder)
+        {
+            const Zelle& zelle = (eintrag ? *eintrag : Eintrag::KEINER).getZelle(*feld);
+            if (zelle.wert && canonicalKey(*feld, zelle.wert->text, trenner) == text)
+                gefunden = zelle.abgelehnt ? &Eintrag::ABGELEHNTER : eintrag;
+            else if (zelle.abgelehnt && gefunden == &Eintrag::KEINER)
+                gefunden = &Eintrag::ABGELEHNTER;
+        }
+    return *gefunden;
+}
+
+Vorkommen RuntimeController::getErstes(const Eintrag& stand, const FieldReference& feld) const
+{
+    const Element& element = feld.getElement();
+    const Eintrag* eintrag = stand.findErsten(feld.getAnker());
+    if (const Schluessel* schluessel = feld.getSchluessel(); schluessel && eintrag)
+    {
+        eintrag = eintrag->findErsten(*schluessel->gruppe.eltern);
+        if (eintrag)
+            eintrag = &findEintrag(stand, *eintrag, *schluessel);
+    }
+    if (eintrag && eintrag->getIndex() != KEIN_EINTRAG)
+        eintrag = eintrag->findErsten(*element.gruppe);
+    return {element, eintrag ? *eintrag : Eintrag::KEINER};
 }
 
 std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder,
@@ -154,17 +224,17 @@ KAZDate RuntimeController::getDate(const Vorkommen& vorkommen) const
 
 KAZString RuntimeController::getString(const Eintrag& stand, const FieldReference& feld) const
 {
-    return getString({feld.getElement(), *stand.findEintrag(feld.getAnker())});
+    return getString(getErstes(stand, feld));
 }
 
 KAZRationalNumber RuntimeController::getNumber(const Eintrag& stand, const FieldReference& feld) const
 {
-    return getNumber({feld.getElement(), *stand.findEintrag(feld.getAnker())});
+    return getNumber(getErstes(stand, feld));
 }
 
 KAZDate RuntimeController::getDate(const Eintrag& stand, const FieldReference& feld) const
 {
-    return getDate({feld.getElement(), *stand.findEintrag(feld.getAnker())});
+    return getDate(getErstes(stand, feld));
 }
 
 KAZRationalNumber RuntimeController::digitsToNumber(const Eintrag& stand, const FieldReference& feld, std::size_t von,
@@ -289,15 +359,14 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
     const FieldReference& a = felder.front();
     const FieldReference& b = felder.back();
     KAZRationalNumber summe(0);
-    const auto addiere = [&](const Eintrag& eintrag) {
-        const Vorkommen x{a.getElement(), eintrag};
-        const Vorkommen y{b.getElement(), eintrag};
+    const auto addiere = [&](const Vorkommen& x) {
+        const Vorkommen y{b.getElement(), x.eintrag};
         summe = summe.add(getNumber(x).multiply(getNumber(y)));
         return !x.istAbgelehnt() && !y.istAbgelehnt();
     };
     // A missing entry adds only its marks, which a limited sum has anyway.
     const bool istBegrenzt = isLimited(a);
-    if (!fuerJedenEintrag(*stand.findEintrag(a.getAnker()), a.getGanzeGruppen(), !istBegrenzt, addiere))
+    if (!fuerJede(stand, {&a, 1}, !istBegrenzt, addiere))
         return KAZRationalNumber::INVALID;
     return istBegrenzt ? mitMarken(summe.getValue(), true, true) : summe;
 }

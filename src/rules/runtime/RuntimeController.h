@@ -16,6 +16,8 @@ namespace tandorrules_53_0
 bool isNumberField(FieldReferences felder);
 /// Equal for equal values: texts are compared byte by byte, numbers by value.
 std::string getVergleichstext(std::string_view wert, bool alsZahl);
+/// Equal for equal keys of an entry: a number without the zeros that don't count, anything else as it is.
+std::string canonicalKey(const Element& feld, std::string_view wert, char dezimaltrenner);
 
 /// One occurrence of a field or group.
 struct Vorkommen
@@ -55,6 +57,10 @@ public:
     /// All occurrences that have a value or a refused one, in the order of fields and entries. Refused ones beyond the
     /// last entry with a value count only when asked for.
     std::vector<Vorkommen> getVorkommen(const Eintrag& stand, FieldReferences felder, bool auchDahinter = false) const;
+    /// The first occurrence that the reference can mean, whether the data have it or not.
+    Vorkommen getErstes(const Eintrag& stand, const FieldReference& feld) const;
+    /// The last entry below the parent that has the key, Eintrag::KEINER or Eintrag::ABGELEHNTER.
+    const Eintrag& findEintrag(const Eintrag& stand, const Eintrag& eltern, const Schluessel& schluessel) const;
     /// Whether the data end before the last entry that the reference can mean.
     bool isLimited(const FieldReference& feld) const;
     KAZString getString(const Vorkommen& vorkommen) const;

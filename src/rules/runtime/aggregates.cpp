@@ -92,7 +92,7 @@ bool hasEmptyBefore(const Vorkommen& erstes, const FieldReference& feld)
     if (&erstes.element != &feld.getElement())
         return true;
     for (const Eintrag* e = &erstes.eintrag; &e->getGruppe() != &feld.getAnker(); e = e->getEltern())
-        if (e->getIndex() != 1)
+        if (e->getIndex() != 1 && !(feld.getSchluessel() && &feld.getSchluessel()->gruppe == &e->getGruppe()))
             return true;
     return false;
 }

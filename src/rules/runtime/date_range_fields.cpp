@@ -43,7 +43,7 @@ KAZDateRange getDateRange(const RuntimeController& controller, const Vorkommen& 
 
 KAZDateRange getDateRange(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
 {
-    return getDateRange(controller, {feld.getElement(), *stand.findEintrag(feld.getAnker())});
+    return getDateRange(controller, controller.getErstes(stand, feld));
 }
 
 KAZDateRange constructDateRange(const RuntimeController& controller, const Eintrag& stand, const FieldReference& start,
@@ -78,11 +78,10 @@ ConditionResult dateRangeOverlaps(const RuntimeController& controller, const Ein
 {
     if (feld.empty())
         return NotFulfilled;
-    const Element& element = feld.front().getElement();
-    const Eintrag* erster = stand.findEintrag(feld.front().getAnker())->findErsten(*element.gruppe);
-    if (!erster || !erster->getZelle(element).hatWert())
+    const Vorkommen erstes = controller.getErstes(stand, feld.front());
+    if (!erstes.hatWert())
         return NotFulfilled;
-    const DatumBereich gesucht = getBereich(controller, {element, *erster});
+    const DatumBereich gesucht = getBereich(controller, erstes);
     for (const Vorkommen& v : controller.getVorkommen(stand, andere))
         if (v.hatWert() && gesucht.ueberschneidet(getBereich(controller, v)))
             return Fulfilled;

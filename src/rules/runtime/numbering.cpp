@@ -1,7 +1,6 @@
 #include "rules/runtime/numbering.h"
 
 #include "rules/IMetaDataValidierung.h"
-#include "rules/text.h"
 
 #include <algorithm>
 #include <set>
@@ -44,18 +43,6 @@ std::vector<Vorkommen> getGegebene(const RuntimeController& controller, const Ei
     return gegebene;
 }
 
-/// A number without the zeros that don't count; anything else as it is.
-std::string canonicalKey(const Element& feld, const std::string& wert, char dezimaltrenner)
-{
-    if (wert.empty() || !feld.istZahl)
-        return wert;
-    const bool istNegativ = wert.front() == '-';
-    std::string zahl = trimLeft(wert.substr(istNegativ), "0");
-    if (zahl.find(dezimaltrenner) != std::string::npos)
-        zahl = trimRight(trimRight(zahl, "0"), {&dezimaltrenner, 1});
-    return zahl.empty() ? "0" : (istNegativ ? "-" : "") + zahl;
-}
-
 } // namespace
 
 KAZRationalNumber getKeyPosition(const RuntimeController& controller, const Eintrag& stand,
@@ -65,8 +52,7 @@ KAZRationalNumber getKeyPosition(const RuntimeController& controller, const Eint
     KAZRationalNumber position = KAZRationalNumber::INVALID;
     for (const Vorkommen& v : controller.getVorkommen(stand, schluesselfeld))
         if (const Feldwert* wert = v.getZelle().wert;
-            wert &&
-            canonicalKey(v.element, std::string(wert->text), trenner) == canonicalKey(v.element, schluessel, trenner))
+            wert && canonicalKey(v.element, wert->text, trenner) == canonicalKey(v.element, schluessel, trenner))
             position = KAZRationalNumber(std::int64_t{v.eintrag.getIndex()});
     return position;
 }
@@ -75,12 +61,16 @@ KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintr
 {
     if (controller.allHaveValue(stand, {&feld, 1}) == NotFulfilled)
         return KAZRationalNumber::INVALID;
-    return KAZRationalNumber(std::int64_t{RuntimeDataContext::getIndices(feld.getElement(), stand).front()});
+    const Vorkommen v = controller.getErstes(stand, feld);
+    return KAZRationalNumber(std::int64_t{RuntimeDataContext::getIndices(v.element, v.eintrag).front()});
 }
 
-KAZRationalNumber getLastIndex(const RuntimeController&, const Eintrag& stand, const FieldReference& feld)
+KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
 {
-    return KAZRationalNumber(std::int64_t{RuntimeDataContext::getIndices(feld.getElement(), stand).back()});
+    const Vorkommen v = controller.getErstes(stand, feld);
+    if (v.eintrag.getIndex() == KEIN_EINTRAG)
+        return KAZRationalNumber::INVALID;
+    return KAZRationalNumber(std::int64_t{RuntimeDataContext::getIndices(v.element, v.eintrag).back()});
 }
 
 ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
@@ -133,9 +123,7 @@ ConditionResult rowsNotAscending(const RuntimeController& controller, const Eint
     const Eintrag* vorhandene = zeile->getEltern()->getEintraege(zeile->getGruppe())[index - 2];
     const Eintrag& vorige = vorhandene ? *vorhandene : fehlende;
     return trifftZu(std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
-        const Element& element = feld.getElement();
-        const Eintrag* erster = vorige.findErsten(*element.gruppe);
-        return !erster || controller.istLeer({element, *erster});
+        return controller.istLeer(controller.getErstes(vorige, feld));
     }));
 }
 

@@ -46,7 +46,7 @@ std::vector<FieldReference> Regelbindung::getFelder(const std::vector<std::strin
     for (const std::string& name : namen)
     {
         felder.emplace_back(m_elemente, name, m_gruppe);
-        m_tiefe = std::max(m_tiefe, felder.back().getAnker().tiefe);
+        m_tiefe = std::max(m_tiefe, felder.back().getTiefe());
     }
     return felder;
 }
@@ -179,8 +179,9 @@ Bedingung checkApplikationsbedingung(const std::string& name, const std::string&
 {
     return Ausdruck<bool>([=](Regelbindung& bindung) {
         bindung.brauchtAlles();
-        return [name, element = &bindung.getFeld(feld).getElement()](const Controller& c, const Eintrag& stand) {
-            return alsErgebnis(c.checkApplikationsbedingung(name, *element, stand));
+        return [name, feld = bindung.getFeld(feld)](const Controller& c, const Eintrag& stand) {
+            const Vorkommen v = c.getErstes(stand, feld);
+            return alsErgebnis(c.checkApplikationsbedingung(name, v.element, v.eintrag));
         };
     });
 }

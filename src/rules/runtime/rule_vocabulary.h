@@ -21,9 +21,9 @@
 // A function over fields becomes a word by a line in the list below; functions over values are called by berechne.
 //
 // A name is the unique name of a field or the path of a group. A repeated group that the rule goes through stands for
-// its entry at hand, any other one for all its entries ("[*]" behind its name in a path makes it so). An expression
-// knows names only. A rule set binds it to a data kind, which fails for a wrong name; what that yields is constant and
-// shared.
+// its entry at hand, any other one for all its entries. Brackets behind its name in a path make it stand for all
+// ("/Garten[*]/Beet") or for the one with a key ("/Garten[='Nord']/Beet"). An expression knows names only. A rule set
+// binds it to a data kind, which fails for a wrong name; what that yields is constant and shared.
 namespace tandorrules_53_0::regeln
 {
 

@@ -306,10 +306,11 @@ TEST_F(RuntimeControllerTest, FillsMessagesWithPositionsAndValues)
         {"{#LfdNr.AnlageNBez}", "steuerpflichtige Person/Ehemann/Person A"},
     };
     for (const auto& [text, erwartet] : faelle)
-        EXPECT_EQ(Meldung(m_elemente, text).fillMessage(beet3, m_controller), erwartet) << text;
-    EXPECT_EQ(Meldung(m_elemente, "{#LfdNr.AnlageNBez}").fillMessage(garten(2), m_controller), "Ehefrau/Person B");
-    EXPECT_THROW(Meldung(m_elemente, "{#x}"), std::invalid_argument);
-    EXPECT_THROW(Meldung(m_elemente, "{#}"), std::invalid_argument);
+        EXPECT_EQ(Meldung(m_elemente, beet3.getGruppe(), text).fillMessage(beet3, m_controller), erwartet) << text;
+    EXPECT_EQ(Meldung(m_elemente, garten(2).getGruppe(), "{#LfdNr.AnlageNBez}").fillMessage(garten(2), m_controller),
+              "Ehefrau/Person B");
+    EXPECT_THROW(Meldung(m_elemente, beet3.getGruppe(), "{#x}"), std::invalid_argument);
+    EXPECT_THROW(Meldung(m_elemente, beet3.getGruppe(), "{#}"), std::invalid_argument);
 }
 
 } // namespace tandorrules_53_0

@@ -58,6 +58,49 @@ TEST(Regelwerk, GoesThroughTheEntriesOfARulesGroup)
     }, werte);
 }
 
+TEST(Regelwerk, FindsAnEntryByItsKey)
+{
+    const std::string werte = "/Garten[1]/Nummer = Nord\n/Garten[2]/Nummer = Ost\n/Garten[2]/Summe/Gesamt = 7\n"
+                              "/Garten[2]/Beet[1]/Flaeche = 3\n/Garten[2]/Beet[3]/Flaeche = 4\n/Haus/Anschrift/Ort = Ost";
+    const std::string abgelehnt = "\n/Garten[3]/Nummer = West ";
+    const struct
+    {
+        Bedingung bedingung;
+        bool gilt;
+        bool mitAbgelehntemSchluessel;
+    } faelle[] = {
+        {getNumber("/Garten[='Ost']/Summe/Gesamt") == 7,             true,  true},
+        {getNumber("/Garten[=Ort]/Summe/Gesamt") == 7,               true,  true},
+        {getNumber("/Garten[='Nord']/Summe/Gesamt") == 0,            true,  true},
+        {sum("/Garten[='Ost']/Beet/Flaeche") == 7,                   true,  true},
+        {getLastIndex("/Garten[='Ost']") == 2,                       true,  true},
+        {allHaveValue("/Garten[='Nord']/Summe/Gesamt"),              false, false},
+        // No garden has the key; a refused one may be it.
+        {getNumber("/Garten[='West']/Summe/Gesamt") == 0,            true,  false},
+        {allEmpty("/Garten[='West']/Summe/Gesamt"),                  true,  false},
+        {anyEmpty("/Garten[='West']/Beet/Flaeche"),                  true,  false},
+        {sum("/Garten[='West']/Beet/Flaeche") == 0,                  true,  false},
+        {getLastIndex("/Garten[='West']") != 0,                      false, false},
+        {getString("/Garten[=Strasse]/Nummer") == "Nord",            false, false},
+    };
+    for (std::size_t i = 0; i < std::size(faelle); ++i)
+    {
+        const auto gilt = [&](const std::string& daten) {
+            return findings("Ort", faelle[i].bedingung, daten).ends_with("Ort\n");
+        };
+        EXPECT_EQ(gilt(werte), faelle[i].gilt) << "Fall " << i;
+        EXPECT_EQ(gilt(werte + abgelehnt), faelle[i].mitAbgelehntemSchluessel) << "Fall " << i;
+    }
+
+    const Gartenvalidator validator({{"", {{"R", "Ort", allHaveValue("Ort"),
+        "{/Garten[=Ort]/Summe/Gesamt} {/Garten[='Ost']/Summe/Gesamt.Wert} {#/Garten[=Ort]} {#/Garten[='West']} {/Garten[='West']/Nummer}"}}}});
+    EXPECT_EQ(pruefe(validator, werte).at(0).meldung, "$/Garten[2]/Summe/Gesamt$ 7 2 ? $/Garten[-5]/Nummer$");
+
+    EXPECT_THROW(findings("Ort", allEmpty("/Garten[=Orte]/Nummer"), ""), std::invalid_argument);
+    EXPECT_THROW(findings("Ort", allEmpty("/Garten[=Flaeche]/Nummer"), ""), std::invalid_argument); // of which bed?
+    EXPECT_THROW(findings("Ort", allEmpty("/Garten/Beet[='1']/Flaeche"), ""), std::invalid_argument); // has no key
+}
+
 TEST(Regelwerk, TellsGivenEmptyAndRefusedValuesApart)
 {
     // The area of bed 2 and the house's height are refused. Bed 4 goes beyond what any accepted value reaches.
