@@ -86,4 +86,9 @@ std::size_t FieldReference::getTiefe() const
     return std::max(m_anker->tiefe, m_schluessel && m_schluessel->wert ? m_schluessel->wert->getTiefe() : 0);
 }
 
+bool hasFilter(FieldReferences felder)
+{
+    return std::any_of(felder.begin(), felder.end(), [](const FieldReference& feld) { return bool(feld.getFilter()); });
+}
+
 } // namespace tandorrules_53_0

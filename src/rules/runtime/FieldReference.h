@@ -3,6 +3,7 @@
 #include "rules/runtime/Elementverzeichnis.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <span>
 #include <string>
@@ -12,7 +13,9 @@
 namespace tandorrules_53_0
 {
 
+class Eintrag;
 class FieldReference;
+class RuntimeController;
 
 /// How a rule names an entry by its key: /Garten[='Nord'] is the garden whose key field has the value "Nord",
 /// /Garten[=Wahl] the one whose key field has the value of the field Wahl.
@@ -34,6 +37,9 @@ struct Schluessel
 class FieldReference
 {
 public:
+    /// Whether an entry counts, seen from the one where the rule stands.
+    using Filter = std::function<bool(const RuntimeController&, const Eintrag& eintrag, const Eintrag& stand)>;
+
     /// The rule goes through the given group and its parents. "[*]" behind a group of the name means all its entries
     /// all the same, a key the entry that has it. Throws std::invalid_argument for an unknown name.
     FieldReference(const Elementverzeichnis& elemente, std::string_view name, const Wiederholgruppe& regelgruppe);
@@ -50,6 +56,9 @@ public:
     std::uint64_t getCombinationCount() const { return m_anzahl; }
     /// Null when no entry is named by its key.
     const Schluessel* getSchluessel() const { return m_schluessel.get(); }
+    /// Empty when all entries count.
+    const Filter& getFilter() const { return m_filter; }
+    void setFilter(Filter filter) { m_filter = std::move(filter); }
 
 private:
     const Element* m_element;
@@ -57,8 +66,12 @@ private:
     std::vector<const Wiederholgruppe*> m_ganzeGruppen;
     std::uint64_t m_anzahl = 1;
     std::shared_ptr<const Schluessel> m_schluessel;
+    Filter m_filter;
 };
 
 using FieldReferences = std::span<const FieldReference>;
+
+/// Whether one of the references leaves out entries.
+bool hasFilter(FieldReferences felder);
 
 } // namespace tandorrules_53_0

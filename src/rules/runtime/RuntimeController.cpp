@@ -39,6 +39,11 @@ bool isNumberField(FieldReferences felder)
     return !felder.empty() && felder.front().getElement().istZahl;
 }
 
+ConditionResult erfuellt(FieldReferences felder)
+{
+    return hasFilter(felder) ? FulfilledOnEmpty : Fulfilled;
+}
+
 std::string getVergleichstext(std::string_view wert, bool alsZahl)
 {
     return alsZahl ? RationalNumber(wert).toString() : std::string(wert);
@@ -94,31 +99,46 @@ bool RuntimeController::fuerJedenEintrag(const Eintrag& eintrag, std::span<const
     return true;
 }
 
-/// Calls f with every occurrence that counts until it answers false. A refused key stands for all that it leads to.
+/// Calls f with every occurrence that counts until it answers false.
 template <class F>
 bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const
 {
     return std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
+        if (feld.getSchluessel() || feld.getFilter())
+            return fuerJedeAusgewaehlte(stand, feld, auchFehlende, f);
         const Element& element = feld.getElement();
-        const Eintrag& anker = *stand.findEintrag(feld.getAnker());
-        const std::span<const Wiederholgruppe* const> gruppen = feld.getGanzeGruppen();
-        const auto pruefe = [&](const Eintrag& eintrag) { return f(Vorkommen{element, eintrag}); };
-        const Schluessel* schluessel = feld.getSchluessel();
-        if (!schluessel)
-            return fuerJedenEintrag(anker, gruppen, auchFehlende, pruefe);
+        return fuerJedenEintrag(*stand.findEintrag(feld.getAnker()), feld.getGanzeGruppen(), auchFehlende,
+                                [&](const Eintrag& eintrag) {
+                                    return f(Vorkommen{element, eintrag});
+                                });
+    });
+}
 
-        const std::size_t davor = std::count_if(gruppen.begin(), gruppen.end(), [&](const Wiederholgruppe* gruppe) {
-            return gruppe->tiefe < schluessel->gruppe.tiefe;
-        });
-        return fuerJedenEintrag(anker, gruppen.first(davor), auchFehlende, [&](const Eintrag& eltern) {
-            const Eintrag& eintrag = findEintrag(stand, eltern, *schluessel);
-            if (&eintrag == &Eintrag::ABGELEHNTER)
-                return f(Vorkommen{element, eintrag});
-            if (&eintrag != &Eintrag::KEINER)
-                return fuerJedenEintrag(eintrag, gruppen.subspan(davor), auchFehlende, pruefe);
-            return !auchFehlende || fuerJedenEintrag(Eintrag(schluessel->gruppe, &eltern, KEIN_EINTRAG),
-                                                     gruppen.subspan(davor), true, pruefe);
-        });
+/// A refused key stands for all that it leads to.
+bool RuntimeController::fuerJedeAusgewaehlte(const Eintrag& stand, const FieldReference& feld, bool auchFehlende,
+                                             const std::function<bool(const Vorkommen&)>& f) const
+{
+    const Element& element = feld.getElement();
+    const Eintrag& anker = *stand.findEintrag(feld.getAnker());
+    const std::span<const Wiederholgruppe* const> gruppen = feld.getGanzeGruppen();
+    const auto pruefe = [&](const Eintrag& eintrag) {
+        return (feld.getFilter() && !feld.getFilter()(*this, eintrag, stand)) || f(Vorkommen{element, eintrag});
+    };
+    const Schluessel* schluessel = feld.getSchluessel();
+    if (!schluessel)
+        return fuerJedenEintrag(anker, gruppen, auchFehlende, pruefe);
+
+    const std::size_t davor = std::count_if(gruppen.begin(), gruppen.end(), [&](const Wiederholgruppe* gruppe) {
+        return gruppe->tiefe < schluessel->gruppe.tiefe;
+    });
+    return fuerJedenEintrag(anker, gruppen.first(davor), auchFehlende, [&](const Eintrag& eltern) {
+        const Eintrag& eintrag = findEintrag(stand, eltern, *schluessel);
+        if (&eintrag == &Eintrag::ABGELEHNTER)
+            return f(Vorkommen{element, eintrag});
+        if (&eintrag != &Eintrag::KEINER)
+            return fuerJedenEintrag(eintrag, gruppen.subspan(davor), auchFehlende, pruefe);
+        return !auchFehlende || fuerJedenEintrag(Eintrag(schluessel->gruppe, &eltern, KEIN_EINTRAG),
+                                                 gruppen.subspan(davor), true, pruefe);
     });
 }
 
@@ -249,7 +269,7 @@ KAZRationalNumber RuntimeController::digitsToNumber(const Eintrag& stand, const 
 ConditionResult RuntimeController::allHaveValue(const Eintrag& stand, FieldReferences felder) const
 {
     const auto hatWert = [](const Vorkommen& v) { return v.hatWert(); };
-    return fuerJede(stand, felder, true, hatWert) ? Fulfilled : NotFulfilled;
+    return fuerJede(stand, felder, true, hatWert) ? erfuellt(felder) : NotFulfilled;
 }
 
 ConditionResult RuntimeController::allEmpty(const Eintrag& stand, FieldReferences felder) const
@@ -261,7 +281,7 @@ ConditionResult RuntimeController::allEmpty(const Eintrag& stand, FieldReference
 ConditionResult RuntimeController::anyHasValue(const Eintrag& stand, FieldReferences felder) const
 {
     const auto ohneWert = [](const Vorkommen& v) { return !v.hatWert(); };
-    return fuerJede(stand, felder, false, ohneWert) ? NotFulfilled : Fulfilled;
+    return fuerJede(stand, felder, false, ohneWert) ? NotFulfilled : erfuellt(felder);
 }
 
 ConditionResult RuntimeController::anyEmpty(const Eintrag& stand, FieldReferences felder) const
@@ -279,7 +299,7 @@ ConditionResult RuntimeController::moreThanOneHasValue(const Eintrag& stand, Fie
 {
     int anzahl = 0;
     const auto hoechstensEiner = [&](const Vorkommen& v) { return !v.hatWert() || ++anzahl < 2; };
-    return fuerJede(stand, felder, false, hoechstensEiner) ? NotFulfilled : Fulfilled;
+    return fuerJede(stand, felder, false, hoechstensEiner) ? NotFulfilled : erfuellt(felder);
 }
 
 ConditionResult RuntimeController::notExactlyOneHasValue(const Eintrag& stand, FieldReferences felder) const
@@ -294,7 +314,7 @@ ConditionResult RuntimeController::hasDuplicateValues(const Eintrag& stand, Fiel
     const auto istNeu = [&](const Vorkommen& v) {
         return !v.hatWert() || werte.insert(v.getVergleichstext(alsZahl)).second;
     };
-    return fuerJede(stand, felder, false, istNeu) ? NotFulfilled : Fulfilled;
+    return fuerJede(stand, felder, false, istNeu) ? NotFulfilled : erfuellt(felder);
 }
 
 ConditionResult RuntimeController::occurrenceMissing(const Eintrag& stand, FieldReferences abschnitte) const
@@ -331,6 +351,8 @@ KAZRationalNumber RuntimeController::sum(const Eintrag& stand, FieldReferences f
             mayBeSmaller = mayBeSmaller || element.leereZahl.mayBeSmaller();
         }
     }
+    if (hasFilter(felder))
+        return mitMarken(summe, true, true);
     return mitMarken(summe, mayBeLarger, mayBeLarger && (mayBeSmaller || istLeer));
 }
 
@@ -338,6 +360,7 @@ KAZRationalNumber RuntimeController::countWithValue(const Eintrag& stand, FieldR
 {
     std::uint64_t anzahl = 0;
     bool mayBeLarger = false;
+    bool mayBeSmaller = false;
     const auto zaehle = [&](const Vorkommen& v) {
         anzahl += v.hatWert();
         return v.hatWert() || istLeer(v);
@@ -347,9 +370,10 @@ KAZRationalNumber RuntimeController::countWithValue(const Eintrag& stand, FieldR
         const std::uint64_t vorher = anzahl;
         if (!fuerJede(stand, {&feld, 1}, false, zaehle))
             return KAZRationalNumber::INVALID;
-        mayBeLarger = mayBeLarger || anzahl - vorher < feld.getCombinationCount();
+        mayBeSmaller = mayBeSmaller || (feld.getFilter() && anzahl > vorher);
+        mayBeLarger = mayBeLarger || mayBeSmaller || anzahl - vorher < feld.getCombinationCount();
     }
-    return mitMarken(static_cast<std::int64_t>(anzahl), mayBeLarger, false);
+    return mitMarken(static_cast<std::int64_t>(anzahl), mayBeLarger, mayBeSmaller);
 }
 
 KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldReferences felder) const
@@ -365,7 +389,7 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
         return !x.istAbgelehnt() && !y.istAbgelehnt();
     };
     // A missing entry adds only its marks, which a limited sum has anyway.
-    const bool istBegrenzt = isLimited(a);
+    const bool istBegrenzt = isLimited(a) || a.getFilter();
     if (!fuerJede(stand, {&a, 1}, !istBegrenzt, addiere))
         return KAZRationalNumber::INVALID;
     return istBegrenzt ? mitMarken(summe.getValue(), true, true) : summe;

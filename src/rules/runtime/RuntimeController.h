@@ -14,6 +14,8 @@ namespace tandorrules_53_0
 
 /// Whether values of the fields are compared as numbers; the first field decides for all.
 bool isNumberField(FieldReferences felder);
+/// Of a condition over the fields that holds: it rests on empty fields as well when filters leave out entries.
+ConditionResult erfuellt(FieldReferences felder);
 /// Equal for equal values: texts are compared byte by byte, numbers by value.
 std::string getVergleichstext(std::string_view wert, bool alsZahl);
 /// Equal for equal keys of an entry: a number without the zeros that don't count, anything else as it is.
@@ -105,6 +107,8 @@ private:
                           const F& f) const;
     template <class F>
     bool fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const;
+    bool fuerJedeAusgewaehlte(const Eintrag& stand, const FieldReference& feld, bool auchFehlende,
+                              const std::function<bool(const Vorkommen&)>& f) const;
 
     const RuntimeDataContext& m_daten;
     const ValidationLogger& m_logger;

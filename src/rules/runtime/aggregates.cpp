@@ -13,21 +13,23 @@ namespace
 
 using enum ConditionResult;
 
-/// The occurrences that have a value, and whether any other one lacks it or was refused.
+/// The occurrences that have a value, and whether any other one lacks it, was refused or left out by a filter.
 struct Gegebene
 {
     std::vector<Vorkommen> werte;
     bool fehlt = false;
     bool abgelehnt = false;
+    bool gefiltert = false;
 };
 
 Gegebene getGegebene(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
     Gegebene gegebene;
+    gegebene.gefiltert = hasFilter(felder);
     for (const FieldReference& feld : felder)
     {
         const std::vector<Vorkommen> werte = controller.getVorkommen(stand, {&feld, 1});
-        gegebene.fehlt = gegebene.fehlt || werte.size() < feld.getCombinationCount();
+        gegebene.fehlt = gegebene.fehlt || feld.getFilter() || werte.size() < feld.getCombinationCount();
         for (const Vorkommen& v : werte)
             if (v.hatWert())
                 gegebene.werte.push_back(v);
@@ -45,12 +47,14 @@ KAZRationalNumber fasseZusammen(const RuntimeController& controller, const Eintr
     const Gegebene gegebene = getGegebene(controller, stand, felder);
     if (gegebene.abgelehnt)
         return KAZRationalNumber::INVALID;
-    const bool leer = gegebene.werte.empty();
-    KAZRationalNumber zahl = leer ? KAZRationalNumber(0) : controller.getNumber(gegebene.werte.front());
+    const bool ungewiss = gegebene.werte.empty() || gegebene.gefiltert;
+    KAZRationalNumber zahl =
+        gegebene.werte.empty() ? KAZRationalNumber(0) : controller.getNumber(gegebene.werte.front());
     for (const Vorkommen& v : gegebene.werte)
         zahl = operation(zahl, controller.getNumber(v));
-    return gegebene.fehlt ? KAZRationalNumber(zahl.getValue(), false, mayBeLarger || leer, mayBeSmaller || leer, false)
-                          : zahl;
+    return gegebene.fehlt
+               ? KAZRationalNumber(zahl.getValue(), false, mayBeLarger || ungewiss, mayBeSmaller || ungewiss, false)
+               : zahl;
 }
 
 template <class Operation>
@@ -69,7 +73,8 @@ KAZDate fasseDatenZusammen(const RuntimeController& controller, const Eintrag& s
 KAZRationalNumber anzahl(std::size_t anzahl, const Gegebene& gegebene)
 {
     return gegebene.abgelehnt ? KAZRationalNumber::INVALID
-                              : KAZRationalNumber(std::int64_t(anzahl), false, gegebene.fehlt, false, false);
+                              : KAZRationalNumber(std::int64_t(anzahl), false, gegebene.fehlt,
+                                                  gegebene.gefiltert && anzahl > 0, false);
 }
 
 template <class T>
@@ -111,7 +116,7 @@ auto findErstes(const RuntimeController& controller, const Eintrag& stand, Field
         if (wert.isInvalid())
             return T::INVALID;
         if (wert.hasValue())
-            return hasEmptyBefore(v, felder.front()) ? wert.asEmpty() : wert;
+            return gegebene.gefiltert || hasEmptyBefore(v, felder.front()) ? wert.asEmpty() : wert;
     }
     return gegebene.fehlt ? T::EMPTY : T::NONE;
 }
@@ -151,7 +156,7 @@ ConditionResult einerNichtIn(const RuntimeController& controller, const Eintrag&
     const std::vector<Vorkommen> werte = getGegebene(controller, stand, felder).werte;
     if (std::all_of(werte.begin(), werte.end(), sucheIn(liste, felder)))
         return NotFulfilled;
-    return zweifel ? FulfilledOnEmpty : Fulfilled;
+    return zweifel ? FulfilledOnEmpty : erfuellt(felder);
 }
 
 } // namespace
@@ -174,8 +179,9 @@ KAZRationalNumber firstNumber(const RuntimeController& controller, const Eintrag
     if (gegebene.werte.empty())
         return {0, false, gegebene.fehlt, gegebene.fehlt, false};
     const Vorkommen& erstes = gegebene.werte.front();
-    const bool mayBeSmaller = hasEmptyBefore(erstes, felder.front()) || controller.isLimited(felder.front());
-    return {controller.getNumber(erstes).getValue(), false, false, mayBeSmaller, false};
+    const bool mayBeSmaller =
+        gegebene.gefiltert || hasEmptyBefore(erstes, felder.front()) || controller.isLimited(felder.front());
+    return {controller.getNumber(erstes).getValue(), false, gegebene.gefiltert, mayBeSmaller, false};
 }
 
 KAZDate latestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
@@ -249,6 +255,9 @@ KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, cons
     for (const Vorkommen& v : controller.getVorkommen(stand, felder))
     {
         const Eintrag* eintrag = v.eintrag.findEintrag(*gruppe.front().getElement().gruppe);
+        if (const FieldReference::Filter& filter = gruppe.front().getFilter(); filter && eintrag)
+            if (!filter(controller, *eintrag, stand))
+                continue;
         if (eintraege.insert(eintrag).second && !v.hatWert())
             return KAZRationalNumber::INVALID;
     }
@@ -316,7 +325,7 @@ ConditionResult anyValueInList(const RuntimeController& controller, const Eintra
                                const Werteliste& liste)
 {
     const std::vector<Vorkommen> werte = getGegebene(controller, stand, a).werte;
-    return std::any_of(werte.begin(), werte.end(), sucheIn(liste, a)) ? Fulfilled : NotFulfilled;
+    return std::any_of(werte.begin(), werte.end(), sucheIn(liste, a)) ? erfuellt(a) : NotFulfilled;
 }
 
 ConditionResult anyValueNotInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,

@@ -84,7 +84,7 @@ ConditionResult dateRangeOverlaps(const RuntimeController& controller, const Ein
     const DatumBereich gesucht = getBereich(controller, erstes);
     for (const Vorkommen& v : controller.getVorkommen(stand, andere))
         if (v.hatWert() && gesucht.ueberschneidet(getBereich(controller, v)))
-            return Fulfilled;
+            return erfuellt(andere);
     return NotFulfilled;
 }
 
@@ -97,7 +97,7 @@ ConditionResult rangesOverlapEachOther(const RuntimeController& controller, cons
         {
             const DatumBereich neu = getBereich(controller, v);
             if (neu.ueberschneidetEinen(bereiche))
-                return Fulfilled;
+                return erfuellt(felder);
             bereiche.push_back(neu);
         }
     return NotFulfilled;

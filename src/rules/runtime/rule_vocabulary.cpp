@@ -13,12 +13,19 @@ namespace
 
 using Controller = MainValidatorController;
 
-std::vector<Auswertung<bool>> binde(const Bedingung& bedingung, Regelbindung& bindung)
+using Teile = std::vector<Auswertung<bool>>;
+
+Teile binde(const Bedingung& bedingung, Regelbindung& bindung)
 {
-    std::vector<Auswertung<bool>> teile;
+    Teile teile;
     for (const Ausdruck<bool>& teil : bedingung.teile)
         teile.push_back(teil.binde(bindung));
     return teile;
+}
+
+bool gelten(const Teile& teile, const Controller& controller, const Stand& stand)
+{
+    return std::all_of(teile.begin(), teile.end(), [&](const auto& teil) { return teil(controller, stand); });
 }
 
 /// What the controller answers wherever the rule stands.
@@ -32,6 +39,11 @@ Ausdruck<T> frage(T (Klasse::*funktion)() const)
 
 } // namespace
 
+Name::Name(const std::string& name, const Bedingung& bedingung)
+    : name(name), bedingung(std::make_shared<const Bedingung>(bedingung))
+{
+}
+
 FieldReference Regelbindung::getFeld(const std::string& name)
 {
     FieldReference feld = getFelder({name}).front();
@@ -40,15 +52,38 @@ FieldReference Regelbindung::getFeld(const std::string& name)
     return feld;
 }
 
-std::vector<FieldReference> Regelbindung::getFelder(const std::vector<std::string>& namen)
+std::vector<FieldReference> Regelbindung::getFelder(const std::vector<Name>& namen)
 {
     std::vector<FieldReference> felder;
-    for (const std::string& name : namen)
+    for (const Name& name : namen)
     {
-        felder.emplace_back(m_elemente, name, m_gruppe);
+        felder.emplace_back(m_elemente, name.name, m_gruppe);
         m_tiefe = std::max(m_tiefe, felder.back().getTiefe());
+        if (!name.bedingung)
+            continue;
+        Regelbindung innen(m_elemente, *felder.back().getElement().gruppe, this);
+        felder.back().setFilter([teile = regeln::binde(*name.bedingung, innen)](
+                                    const RuntimeController& controller, const Eintrag& eintrag, const Eintrag& stand) {
+            // Only a run's controller has rules to ask.
+            return gelten(teile, static_cast<const Controller&>(controller), {eintrag, &stand});
+        });
     }
     return felder;
+}
+
+Regelbindung Regelbindung::getAussen() const
+{
+    if (!m_aussen)
+        throw std::invalid_argument("outer steht nicht in der Bedingung eines Namens");
+    m_aussen->brauchtAlles();
+    return {m_elemente, m_aussen->m_gruppe};
+}
+
+void Regelbindung::brauchtAlles()
+{
+    m_tiefe = m_gruppe.tiefe;
+    if (m_aussen)
+        m_aussen->brauchtAlles();
 }
 
 Bedingung operator&&(Bedingung a, const Bedingung& b)
@@ -60,9 +95,8 @@ Bedingung operator&&(Bedingung a, const Bedingung& b)
 Bedingung operator||(const Bedingung& a, const Bedingung& b)
 {
     return Ausdruck<bool>([=](Regelbindung& bindung) -> Auswertung<bool> {
-        return [a = binde(a, bindung), b = binde(b, bindung)](const Controller& controller, const Eintrag& stand) {
-            const auto gilt = [&](const Auswertung<bool>& teil) { return teil(controller, stand); };
-            return std::all_of(a.begin(), a.end(), gilt) || std::all_of(b.begin(), b.end(), gilt);
+        return [a = binde(a, bindung), b = binde(b, bindung)](const Controller& controller, const Stand& stand) {
+            return gelten(a, controller, stand) || gelten(b, controller, stand);
         };
     });
 }
@@ -165,12 +199,12 @@ Bedingung canEvaluateRule()
     return frage(&Controller::canEvaluateRule);
 }
 
-Zahl sumOfProducts(const std::string& a, const std::string& b)
+Zahl sumOfProducts(const Name& a, const std::string& b)
 {
     return Zahl([=](Regelbindung& bindung) {
         const std::vector<FieldReference> felder = bindung.getFelder({a, b});
         if (felder.front().getElement().gruppe != felder.back().getElement().gruppe)
-            throw std::invalid_argument("'" + a + "' und '" + b + "' stehen nicht in derselben Gruppe");
+            throw std::invalid_argument("'" + a.name + "' und '" + b + "' stehen nicht in derselben Gruppe");
         return [felder](const Controller& c, const Eintrag& stand) { return c.sumOfProducts(stand, felder); };
     });
 }

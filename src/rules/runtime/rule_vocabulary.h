@@ -27,22 +27,38 @@
 namespace tandorrules_53_0::regeln
 {
 
+struct Bedingung;
+
+/// The name of a field or group; with a condition, only the entries count for which it holds.
+struct Name
+{
+    template <std::convertible_to<std::string> Text>
+    Name(const Text& name) : name(name)
+    {
+    }
+    Name(const std::string& name, const Bedingung& bedingung);
+
+    std::string name;
+    std::shared_ptr<const Bedingung> bedingung;
+};
+
 /// What a rule writes where a function takes a Parameter: names for fields, anything else as it is.
 template <class Parameter>
-using Angabe = std::conditional_t<std::same_as<Parameter, FieldReferences>, std::vector<std::string>,
+using Angabe = std::conditional_t<std::same_as<Parameter, FieldReferences>, std::vector<Name>,
                                   std::conditional_t<std::same_as<Parameter, FieldReference>, std::string, Parameter>>;
 
 /// Resolves the names of one rule.
 class Regelbindung
 {
 public:
-    /// The rule goes through the entries of the group and of its parents.
-    Regelbindung(const Elementverzeichnis& elemente, const Wiederholgruppe& gruppe)
-        : m_elemente(elemente), m_gruppe(gruppe)
+    /// The rule goes through the entries of the group and of its parents. The condition of a name is bound to the
+    /// entries that the name means, inside the binding of the rule.
+    Regelbindung(const Elementverzeichnis& elemente, const Wiederholgruppe& gruppe, Regelbindung* aussen = nullptr)
+        : m_elemente(elemente), m_gruppe(gruppe), m_aussen(aussen)
     {
     }
 
-    std::vector<FieldReference> getFelder(const std::vector<std::string>& namen);
+    std::vector<FieldReference> getFelder(const std::vector<Name>& namen);
     /// Throws std::invalid_argument for a name that means several occurrences.
     FieldReference getFeld(const std::string& name);
     template <class Parameter>
@@ -57,20 +73,33 @@ public:
     }
 
     const IMetaDataValidierung& getMeta() const { return m_elemente.getMeta(); }
+    /// Of the entry where the rule stands. Throws std::invalid_argument outside of the condition of a name.
+    Regelbindung getAussen() const;
     /// For what must not be asked before all entries are at hand.
-    void brauchtAlles() { m_tiefe = m_gruppe.tiefe; }
+    void brauchtAlles();
     /// Depth of the innermost entry at hand that was needed since the last call.
     std::size_t nimmTiefe() { return std::exchange(m_tiefe, 0); }
 
 private:
     const Elementverzeichnis& m_elemente;
     const Wiederholgruppe& m_gruppe;
+    Regelbindung* m_aussen;
     std::size_t m_tiefe = 0;
+};
+
+/// The entry at which an expression is asked. In the condition of a name, the rule stands at the outer one.
+struct Stand
+{
+    Stand(const Eintrag& eintrag, const Eintrag* aussen = nullptr) : eintrag(eintrag), aussen(aussen) {}
+    operator const Eintrag&() const { return eintrag; }
+
+    const Eintrag& eintrag;
+    const Eintrag* aussen;
 };
 
 /// A bound expression.
 template <class T>
-using Auswertung = std::function<T(const MainValidatorController&, const Eintrag&)>;
+using Auswertung = std::function<T(const MainValidatorController&, const Stand&)>;
 
 /// An expression with a value of type T.
 template <class T>
@@ -108,6 +137,25 @@ struct Bedingung
     std::vector<Ausdruck<bool>> teile;
 };
 
+/// Of all entries that the name means, those for which the condition holds:
+///
+///     sum(where("Betrag", getNumber("Jahr") == getVZ()))
+inline Name where(const std::string& name, const Bedingung& bedingung)
+{
+    return {name, bedingung};
+}
+/// In such a condition, the value at the entry where the rule stands.
+template <class T>
+Ausdruck<T> outer(const Ausdruck<T>& ausdruck)
+{
+    return Ausdruck<T>([=](Regelbindung& bindung) -> Auswertung<T> {
+        Regelbindung aussen = bindung.getAussen();
+        return [wert = ausdruck.binde(aussen)](const MainValidatorController& controller, const Stand& stand) {
+            return wert(controller, *stand.aussen);
+        };
+    });
+}
+
 Bedingung operator&&(Bedingung a, const Bedingung& b);
 Bedingung operator||(const Bedingung& a, const Bedingung& b);
 
@@ -129,7 +177,7 @@ auto berechne(Operation operation, const Ausdruck<T>&... argumente)
     using Ergebnis = decltype(alsErgebnis(std::invoke(operation, std::declval<const T&>()...)));
     return Ausdruck<Ergebnis>([=](Regelbindung& bindung) -> Auswertung<Ergebnis> {
         return [operation, ... argument = argumente.binde(bindung)](const MainValidatorController& controller,
-                                                                    const Eintrag& stand) {
+                                                                    const Stand& stand) {
             return alsErgebnis(std::invoke(operation, argument(controller, stand)...));
         };
     });
@@ -154,9 +202,9 @@ struct Wort
         });
     }
     /// Any number of fields and groups: allEmpty("Beginn", "Ende").
-    template <std::convertible_to<std::string>... Namen>
+    template <std::convertible_to<Name>... Namen>
     requires std::same_as<Wort, regeln::Wort<Funktion, FieldReferences>>
-    auto operator()(const Namen&... namen) const { return (*this)(std::vector<std::string>{namen...}); }
+    auto operator()(const Namen&... namen) const { return (*this)(std::vector<Name>{namen...}); }
 };
 template <class Wert, class... P>
 Wort(Wert (*)(const RuntimeController&, const Eintrag&, P...))
@@ -293,7 +341,7 @@ Zahl getRootCount();
 Bedingung canEvaluateRule();
 
 /// Of two fields of the same group, entry by entry.
-Zahl sumOfProducts(const std::string& a, const std::string& b);
+Zahl sumOfProducts(const Name& a, const std::string& b);
 
 /// What the caller's condition of that name says about the field.
 Bedingung checkApplikationsbedingung(const std::string& name, const std::string& feld);

@@ -12,7 +12,7 @@ namespace krowermaessigung
 using tandorrules_53_0::regeln::Bedingung;
 using tandorrules_53_0::regeln::Regel;
 using tandorrules_53_0::regeln::Regelmerkmale;
-using Felder = std::vector<std::string>;
+using Felder = std::vector<tandorrules_53_0::regeln::Name>;
 
 /// A total other than 0 without any of the values that it is made of.
 Regel summeOhneEinzelwerte(const std::string& name, const std::string& summe, const Felder& einzelwerte,

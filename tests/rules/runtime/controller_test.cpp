@@ -120,6 +120,21 @@ TEST_F(RuntimeControllerTest, SaysWhatASumOrCountMayBeWithTheEmptyFields)
     }
 }
 
+TEST_F(RuntimeControllerTest, MarksWhatRestsOnLeftOutEntries)
+{
+    std::vector<FieldReference> grosse = felder({"Flaeche"});
+    grosse.front().setFilter(
+        [](const RuntimeController&, const Eintrag& beet, const Eintrag&) { return beet.getIndex() == 3; });
+    EXPECT_EQ(alsText(m_controller.sum(garten(1), grosse)), "7LS");
+    EXPECT_EQ(alsText(m_controller.countWithValue(garten(1), grosse)), "1LS");
+    EXPECT_EQ(alsText(countEqualText(m_controller, garten(1), grosse, "7")), "1LS");
+    EXPECT_EQ(alsText(maxValue(m_controller, garten(1), grosse)), "7LS");
+    EXPECT_EQ(alsText(firstNumber(m_controller, garten(1), grosse)), "7LS");
+    EXPECT_EQ(alsText(m_controller.sum(garten(2), grosse)), "0LS"); // the refused one is left out
+    EXPECT_EQ(m_controller.allHaveValue(garten(1), grosse), ConditionResult::FulfilledOnEmpty);
+    EXPECT_EQ(m_controller.anyHasValue(garten(1), grosse), ConditionResult::FulfilledOnEmpty);
+}
+
 TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
 {
     const std::vector<FieldReference> flaeche = felder({"Flaeche"});

@@ -58,6 +58,33 @@ TEST(Regelwerk, GoesThroughTheEntriesOfARulesGroup)
     }, werte);
 }
 
+TEST(Regelwerk, LeavesOutEntriesThatDontCount)
+{
+    const std::string werte = "/Garten[1]/Beet[1]/Flaeche = 5\n"
+                              "/Garten[1]/Beet[1]/Pflanze[1]/Art = Rose\n/Garten[1]/Beet[1]/Pflanze[1]/Anzahl = 3\n"
+                              "/Garten[1]/Beet[1]/Pflanze[2]/Art = Tulpe\n/Garten[1]/Beet[1]/Pflanze[2]/Anzahl = 4\n"
+                              "/Garten[1]/Beet[2]/Flaeche = 9\n"
+                              "/Garten[1]/Beet[2]/Pflanze[1]/Art = Rose\n/Garten[1]/Beet[2]/Pflanze[1]/Anzahl = 6\n"
+                              "/Garten[2]/Beet[1]/Pflanze[1]/Art = Rose";
+    const Bedingung istRose = getString("Art") == "Rose";
+    pruefeFaelle({
+        {"Gesamt", sum(where("Anzahl", istRose)) == 9,                            "/Garten/Summe/Gesamt\n"},
+        {"Gesamt", sum(where("Anzahl", istRose && getNumber("Flaeche") > 5)) == 6, "/Garten/Summe/Gesamt\n"},
+        {"Gesamt", sumOfProducts(where("Anzahl", istRose), "Anzahl") == 45,       "/Garten/Summe/Gesamt\n"},
+        {"Gesamt", maxValue(where("Anzahl", getString("Art") == "Tulpe"), "Gesamt") == 4, "/Garten/Summe/Gesamt\n"},
+        {"Gesamt", countGroupsWithValue({where("/Garten/Beet", getNumber("Flaeche") > 5)}, {"Anzahl"}) == 1, "/Garten/Summe/Gesamt\n"},
+        {"Gesamt", anyHasValue(where("/Garten/Beet", sum("Anzahl") == 7)),        "/Garten/Summe/Gesamt\n"},
+        // more of the same kind in the garden
+        {"Art",    countWithValue(where("/Garten/Beet[*]/Pflanze", getString("Art") == outer(getString("Art")))) == 2,
+                   "/Garten/Beet/Pflanze/Art\n/Garten/Beet[2]/Pflanze/Art\n"},
+        // inside of another condition, the outer entry is the bed in question
+        {"Flaeche", anyHasValue(where("/Garten/Beet[*]", anyHasValue(where("Anzahl", getNumber("Anzahl") == outer(getNumber("Flaeche")) - 3)))),
+                   "/Garten/Beet/Flaeche\n/Garten/Beet[2]/Flaeche\n"},
+    }, werte);
+    EXPECT_THROW(findings("Ort", outer(getString("Ort")) == "X", ""), std::invalid_argument);
+    EXPECT_THROW(findings("Ort", allEmpty(where("Ort", outer(outer(getString("Ort"))) == "X")), ""), std::invalid_argument);
+}
+
 TEST(Regelwerk, FindsAnEntryByItsKey)
 {
     const std::string werte = "/Garten[1]/Nummer = Nord\n/Garten[2]/Nummer = Ost\n/Garten[2]/Summe/Gesamt = 7\n"
