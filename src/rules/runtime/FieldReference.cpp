@@ -1,5 +1,7 @@
 #include "rules/runtime/FieldReference.h"
 
+#include "rules/text.h"
+
 #include <algorithm>
 #include <limits>
 #include <stdexcept>
@@ -29,8 +31,10 @@ const Wiederholgruppe& getGruppe(const Elementverzeichnis& elemente, std::string
 
 Schluessel::Schluessel(const Elementverzeichnis& elemente, std::string_view pfad, std::string_view angabe,
                        const Wiederholgruppe& regelgruppe)
-    : gruppe(getGruppe(elemente, pfad))
+    : gruppe(getGruppe(elemente, pfad)), position(std::max(0, toInt(std::string(angabe))))
 {
+    if (position > 0)
+        return;
     std::copy_if(elemente.getSchluesselfelder().begin(), elemente.getSchluesselfelder().end(),
                  std::back_inserter(felder), [&](const Element* feld) { return feld->eltern == gruppe.element; });
     if (felder.empty() || !angabe.starts_with('='))

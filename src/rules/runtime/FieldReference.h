@@ -17,15 +17,17 @@ class Eintrag;
 class FieldReference;
 class RuntimeController;
 
-/// How a rule names an entry by its key: /Garten[='Nord'] is the garden whose key field has the value "Nord",
-/// /Garten[=Wahl] the one whose key field has the value of the field Wahl.
+/// How a rule names an entry: /Garten[='Nord'] is the garden whose key field has the value "Nord", /Garten[=Wahl] the
+/// one whose key field has the value of the field Wahl, and /Garten[2] the second one.
 struct Schluessel
 {
-    /// From what stands in the brackets. Throws std::invalid_argument for a group whose entries have no key.
+    /// From what stands in the brackets. Throws std::invalid_argument for a key of a group whose entries have none.
     Schluessel(const Elementverzeichnis& elemente, std::string_view gruppe, std::string_view angabe,
                const Wiederholgruppe& regelgruppe);
 
     const Wiederholgruppe& gruppe;
+    /// 0 for an entry that is named by its key.
+    std::size_t position = 0;
     std::vector<const Element*> felder;
     std::string text;
     /// Null for a fixed text.

@@ -71,7 +71,7 @@ decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Element
                                                                    const Wiederholgruppe& regelgruppe,
                                                                    std::string_view name)
 {
-    if (const std::size_t auf = name.find("[="); auf != std::string_view::npos)
+    if (const std::size_t auf = name.find('['); auf != std::string_view::npos)
     {
         const std::size_t zu = std::min(name.find(']', auf), name.size() - 1);
         const std::size_t pfad = name.find('/');

@@ -122,7 +122,7 @@ struct Regelwerk::GebundeneSchemaregel
 
     Kopf kopf;
     Schemaregel::Art art;
-    FieldReference feld;
+    std::vector<FieldReference> felder;
     const Element& gruppe;
     Gruppen weg;
 };
@@ -154,12 +154,12 @@ void Regelwerk::GebundeneSchemaregel::pruefe(MainValidatorController& controller
     if (art == Schemaregel::PFLICHT)
         fuerJedenGegebenen(wurzel, weg, [&](const Eintrag& eintrag) {
             if (eintrag.getZelle(gruppe).gegeben &&
-                controller.allEmpty(eintrag, {&feld, 1}) != ConditionResult::NotFulfilled)
+                controller.allEmpty(eintrag, felder) != ConditionResult::NotFulfilled)
                 controller.reportOccurrenceViolation(kopf.feld, eintrag, Key::mandatoryField);
         });
     else
         fuerJedenGegebenen(wurzel, weg, [&](const Eintrag& eltern) {
-            for (const Eintrag* eintrag : controller.checkRepetitionUnique(eltern, {&feld, 1}))
+            for (const Eintrag* eintrag : controller.checkRepetitionUnique(eltern, felder))
                 controller.reportOccurrenceViolation(kopf.feld, *eintrag, Key::uniqueIndex);
         });
 }
@@ -201,13 +201,16 @@ Regelwerk::GebundeneSchemaregel Regelwerk::binde(const Schemaregel& regel, const
     const bool istPflicht = regel.art == Schemaregel::PFLICHT;
     const std::string elternPfad = bestimmeElternPfad(gruppe.pfad);
     const std::string& pfad = istPflicht || elternPfad.empty() ? gruppe.pfad : elternPfad;
+    std::vector<FieldReference> felder{{elemente, regel.feld, *gruppe.gruppe}};
+    for (const std::string& weiteres : regel.weitereFelder)
+        felder.emplace_back(elemente, weiteres, *gruppe.gruppe);
     return {{.name = regel.name,
              .pfad = pfad + "/" + trimRight(trimRight(regel.name, "0123456789"), "_"),
              .id = istPflicht ? "mandatoryField" : "uniqueField",
              .art = ValidationResultType::Fehler,
              .feld = feld},
             regel.art,
-            FieldReference(elemente, regel.feld, *gruppe.gruppe),
+            std::move(felder),
             gruppe,
             getWeg(istPflicht ? gruppe.gruppe : gruppe.gruppe->eltern)};
 }

@@ -56,6 +56,8 @@ struct Schemaregel
     std::string name;
     std::string feld;
     Art art;
+    /// Of the same group: all of them missing, or all of them alike, breaks the rule.
+    std::vector<std::string> weitereFelder = {};
 };
 
 /// The rules of one data kind, bound to it. The constructor throws std::invalid_argument for a name that the data kind

@@ -60,6 +60,14 @@ std::int32_t RootIndexMapping::registerRoot(const IIdentifier& id)
     return m_letzte;
 }
 
+std::set<RtExternalIdentifier> RootIndexMapping::toInternalIdentifiers(const std::set<RtExternalIdentifier>& elemente)
+{
+    std::set<RtExternalIdentifier> intern;
+    for (const RtExternalIdentifier& element : elemente)
+        intern.emplace(element.getName(), element.getIndices(), registerRoot(element));
+    return intern;
+}
+
 void RootIndexMapping::registerUsbIndexValue(const IIdentifier& id, const std::string& wert)
 {
     if (!m_istNachWert)

@@ -4,6 +4,7 @@
 #include "rules/RtExternalIdentifier.h"
 
 #include <map>
+#include <set>
 #include <string>
 #include <utility>
 
@@ -26,6 +27,8 @@ public:
     /// Called for every accepted value in a form, before any registerRoot. Throws boost::bad_lexical_cast when the
     /// value of a root index field is no number.
     void registerUsbIndexValue(const IIdentifier& id, const std::string& wert);
+    /// The elements with the rules' numbers.
+    std::set<RtExternalIdentifier> toInternalIdentifiers(const std::set<RtExternalIdentifier>& elemente);
     /// The data's number for an element with the rules' one; 1 for an unknown number.
     std::int32_t toExternalRoot(const IIdentifier& id) const;
     /// The number by which people know a form, the value of its root index field if there is one; "0" for none.

@@ -145,6 +145,12 @@ bool RuntimeController::fuerJedeAusgewaehlte(const Eintrag& stand, const FieldRe
 const Eintrag& RuntimeController::findEintrag(const Eintrag& stand, const Eintrag& eltern,
                                               const Schluessel& schluessel) const
 {
+    const std::span<Eintrag* const> eintraege = eltern.getEintraege(schluessel.gruppe);
+    if (schluessel.position > 0)
+    {
+        const Eintrag* eintrag = schluessel.position <= eintraege.size() ? eintraege[schluessel.position - 1] : nullptr;
+        return eintrag ? *eintrag : Eintrag::KEINER;
+    }
     std::string text = schluessel.text;
     if (schluessel.wert)
     {
@@ -158,7 +164,7 @@ const Eintrag& RuntimeController::findEintrag(const Eintrag& stand, const Eintra
         text = canonicalKey(*schluessel.felder.front(), text, trenner);
 
     const Eintrag* gefunden = &Eintrag::KEINER;
-    for (const Eintrag* eintrag : eltern.getEintraege(schluessel.gruppe))
+    for (const Eintrag* eintrag : eintraege)
         for (const Element* feld : schluessel.felder)
         {
             const Zelle& zelle = (eintrag ? *eintrag : Eintrag::KEINER).getZelle(*feld);

@@ -61,7 +61,8 @@ public:
     std::vector<Vorkommen> getVorkommen(const Eintrag& stand, FieldReferences felder, bool auchDahinter = false) const;
     /// The first occurrence that the reference can mean, whether the data have it or not.
     Vorkommen getErstes(const Eintrag& stand, const FieldReference& feld) const;
-    /// The last entry below the parent that has the key, Eintrag::KEINER or Eintrag::ABGELEHNTER.
+    /// The last entry below the parent that has the key, or the one at the position; Eintrag::KEINER or
+    /// Eintrag::ABGELEHNTER.
     const Eintrag& findEintrag(const Eintrag& stand, const Eintrag& eltern, const Schluessel& schluessel) const;
     /// Whether the data end before the last entry that the reference can mean.
     bool isLimited(const FieldReference& feld) const;

@@ -43,6 +43,17 @@ std::vector<Vorkommen> getGegebene(const RuntimeController& controller, const Ei
     return gegebene;
 }
 
+/// Positions of the sections that have one of the fields or groups; a numbered form has its own.
+std::set<std::int32_t> getAbschnitte(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    const RuntimeDataContext& daten = controller.getDataContext();
+    const Eintrag* formular = daten.findFormular(stand);
+    std::set<std::int32_t> indices;
+    for (const Vorkommen& v : getGegebene(controller, formular ? *formular : daten.getWurzel(), felder))
+        indices.insert(getIndex(v, 0));
+    return indices;
+}
+
 } // namespace
 
 KAZRationalNumber getKeyPosition(const RuntimeController& controller, const Eintrag& stand,
@@ -73,13 +84,15 @@ KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintra
     return KAZRationalNumber(std::int64_t{RuntimeDataContext::getIndices(v.element, v.eintrag).back()});
 }
 
+KAZRationalNumber countOccurrences(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+{
+    const auto anzahl = static_cast<std::int64_t>(getAbschnitte(controller, stand, felder).size());
+    return {anzahl, false, true, false, false};
+}
+
 ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    const RuntimeDataContext& daten = controller.getDataContext();
-    const Eintrag* formular = daten.findFormular(stand);
-    std::set<std::int32_t> indices;
-    for (const Vorkommen& v : getGegebene(controller, formular ? *formular : daten.getWurzel(), felder))
-        indices.insert(getIndex(v, 0));
+    const std::set<std::int32_t> indices = getAbschnitte(controller, stand, felder);
     return trifftZu(!indices.empty() && !istFortlaufend(indices));
 }
 

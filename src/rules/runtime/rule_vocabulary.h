@@ -22,8 +22,9 @@
 //
 // A name is the unique name of a field or the path of a group. A repeated group that the rule goes through stands for
 // its entry at hand, any other one for all its entries. Brackets behind its name in a path make it stand for all
-// ("/Garten[*]/Beet") or for the one with a key ("/Garten[='Nord']/Beet"). An expression knows names only. A rule set
-// binds it to a data kind, which fails for a wrong name; what that yields is constant and shared.
+// ("/Garten[*]/Beet"), for the one with a key ("/Garten[='Nord']/Beet") or for the one at a position
+// ("/Garten[2]/Beet"). An expression knows names only. A rule set binds it to a data kind, which fails for a wrong
+// name; what that yields is constant and shared.
 namespace tandorrules_53_0::regeln
 {
 
@@ -329,6 +330,7 @@ inline constexpr Wort noValueAmong{tandorrules_53_0::noValueAmong};
 inline constexpr Wort anyValueAmong{tandorrules_53_0::anyValueAmong};
 inline constexpr Wort anyValueNotAmong{tandorrules_53_0::anyValueNotAmong};
 inline constexpr Wort getKeyPosition{tandorrules_53_0::getKeyPosition};
+inline constexpr Wort countOccurrences{tandorrules_53_0::countOccurrences};
 inline constexpr Wort indicesHaveGap{tandorrules_53_0::indicesHaveGap};
 inline constexpr Wort mappedIndicesHaveGap{tandorrules_53_0::mappedIndicesHaveGap};
 inline constexpr Wort valuedIndicesConsecutive{tandorrules_53_0::valuedIndicesConsecutive};

@@ -101,6 +101,9 @@ TEST(Regelwerk, FindsAnEntryByItsKey)
         {getNumber("/Garten[='Nord']/Summe/Gesamt") == 0,            true,  true},
         {sum("/Garten[='Ost']/Beet/Flaeche") == 7,                   true,  true},
         {getLastIndex("/Garten[='Ost']") == 2,                       true,  true},
+        {getNumber("/Garten[2]/Summe/Gesamt") == 7,                  true,  true},
+        {occurrenceExists("/Garten[1]/Summe"),                       false, false},
+        {countOccurrences("/Garten") == 2,                           true,  true},
         {allHaveValue("/Garten[='Nord']/Summe/Gesamt"),              false, false},
         // No garden has the key; a refused one may be it.
         {getNumber("/Garten[='West']/Summe/Gesamt") == 0,            true,  false},
@@ -259,6 +262,15 @@ TEST(Schemaregeln, ReportMissingAndRepeatedValuesAndTakeThemOut)
     EXPECT_EQ(findings(validator, werte), erwartet);
     EXPECT_EQ(findings(validator, werte, {.regelart = 1}), std::vector<std::string>());
     EXPECT_EQ(pruefe(validator, werte)[0].meldung, "'$/Garten[3]/Nummer$': Das Feld muss angegeben werden.");
+
+    const Gartenvalidator mitZweiSchluesseln(
+        {}, {{"vk_Art_unq", "Art", Schemaregel::EINDEUTIG, {"Anzahl"}}});
+    const std::string pflanze = "/Garten/Beet/Pflanze";
+    EXPECT_EQ(findings(mitZweiSchluesseln, pflanze + "[1]/Art = Rose\n" + pflanze + "[1]/Anzahl = 1\n" + pflanze +
+                                               "[2]/Art = Rose\n" + pflanze + "[2]/Anzahl = 2\n" + pflanze +
+                                               "[3]/Art = Rose\n" + pflanze + "[3]/Anzahl = 2"),
+              (std::vector<std::string>{"uniqueIndex /Garten/Beet/Pflanze[2]/Art",
+                                        "uniqueIndex /Garten/Beet/Pflanze[3]/Art"}));
 }
 
 } // namespace tandorrules_53_0::regeln
