@@ -5,10 +5,12 @@
 #include "rules/ISteuerungsInformation.h"
 #include "rules/IVoskDaten.h"
 
+#include <memory>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
+#include <xercesc/sax2/ContentHandler.hpp>
 
 namespace tandorrules_53_0
 {
@@ -35,6 +37,11 @@ public:
     /// until then stay in the data. A payload with entries in fehler has been read to its end, but is refused.
     virtual void read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILogger& logger,
                       XMLReaderFehler& fehler) const = 0;
+
+    /// Reads a payload that stands in a larger document: the handler hears the parser, as if the payload were a
+    /// document of its own, no longer than the given number of bytes. It borrows the other arguments.
+    virtual std::unique_ptr<xercesc::ContentHandler> createHandler(std::size_t groesse, XMLReaderKontext& kontext,
+                                                                   ILogger& logger, XMLReaderFehler& fehler) const = 0;
 };
 
 } // namespace tandorrules_53_0

@@ -88,6 +88,12 @@ public:
     {
     }
 
+    void endDocument() override
+    {
+        if (m_debug)
+            m_logger.debug(getDump(m_kontext));
+    }
+
     void startElement(const XMLCh*, const XMLCh* localname, const XMLCh*, const xercesc::Attributes& attribute) override
     {
         m_text.clear();
@@ -338,8 +344,12 @@ void YXMLReader::read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILo
     {
         scheitere("Unexpected Exception\n");
     }
-    if (logger.isDebugEnabled())
-        logger.debug(getDump(kontext));
+}
+
+std::unique_ptr<xercesc::ContentHandler> YXMLReader::createHandler(std::size_t groesse, XMLReaderKontext& kontext,
+                                                                   ILogger& logger, XMLReaderFehler& fehler) const
+{
+    return std::make_unique<YXMLNutzdatenHandler>(m_optionen, groesse, kontext, logger, fehler);
 }
 
 } // namespace tandorrules_53_0

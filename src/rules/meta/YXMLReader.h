@@ -27,6 +27,8 @@ public:
 
     void read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILogger& logger,
               XMLReaderFehler& fehler) const override;
+    std::unique_ptr<xercesc::ContentHandler> createHandler(std::size_t groesse, XMLReaderKontext& kontext,
+                                                           ILogger& logger, XMLReaderFehler& fehler) const override;
 
 private:
     YXMLReaderOptionen m_optionen;

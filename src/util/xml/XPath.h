@@ -47,6 +47,7 @@ public:
     void push(std::string name, std::int64_t position, StepKind kind);
     void pop() { m_steps.pop_back(); }
     bool isEmpty() const { return m_steps.empty(); }
+    const std::vector<Step>& getSteps() const { return m_steps; }
     std::string toString() const;
 
     static MatchResult match(const XPath& pattern, const XPath& path) { return match(pattern, path, 0, 0); }

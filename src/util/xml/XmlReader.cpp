@@ -157,12 +157,14 @@ class XmlReading : public ParserHandler
 {
 public:
     XmlReading(std::string_view input, const XPathTreeNode& root, const std::string& stopPath,
-               XmlReaderContext* context, TransformationTable* table, std::string* output);
+               XmlReaderContext* context, TransformationTable* table, std::string* output,
+               ContentListener* listener = nullptr);
 
     XmlResultSet run(const std::string& expectedEncoding);
 
     void startElement(const XMLCh* uri, const XMLCh* localname, const XMLCh* qname,
                       const xercesc::Attributes& attributes) override;
+    void characters(const XMLCh* text, XMLSize_t length) override;
     void endElement(const XMLCh* uri, const XMLCh* localname, const XMLCh* qname) override;
     void startPrefixMapping(const XMLCh* prefix, const XMLCh* uri) override;
 
@@ -191,6 +193,11 @@ private:
     bool m_stop = false;
     std::optional<XmlEncodingHandler> m_encodingCheck;
 
+    ContentListener* m_listener;
+    /// Hears everything while the parser is inside of an element that the listener has chosen.
+    xercesc::ContentHandler* m_content = nullptr;
+    std::size_t m_contentDepth = 0;
+
     TransformationTable* m_table;
     /// The paths of the table's entries.
     std::vector<XPath> m_targets;
@@ -200,10 +207,11 @@ private:
 };
 
 XmlReading::XmlReading(std::string_view input, const XPathTreeNode& root, const std::string& stopPath,
-                       XmlReaderContext* context, TransformationTable* table, std::string* output)
+                       XmlReaderContext* context, TransformationTable* table, std::string* output,
+                       ContentListener* listener)
     : m_state(*(context ? context : &m_ownContext)->m_state), m_input(input), m_root(root, {}), m_stopPath(stopPath),
       m_endsEarly(!m_root.children.empty() && canEndEarly(m_root)),
-      m_mayStop(context || m_endsEarly || !m_stopPath.isEmpty()), m_table(table), m_output(output)
+      m_mayStop(context || m_endsEarly || !m_stopPath.isEmpty()), m_listener(listener), m_table(table), m_output(output)
 {
     if (m_input.starts_with(BYTE_ORDER_MARK))
         m_input.remove_prefix(BYTE_ORDER_MARK.size()); // the parser does not count it
@@ -314,8 +322,14 @@ void XmlReading::startPrefixMapping(const XMLCh* prefix, const XMLCh* uri)
         m_state.declared[toUtf8(prefix)] = toUtf8(uri);
 }
 
-void XmlReading::startElement(const XMLCh*, const XMLCh* localname, const XMLCh*, const xercesc::Attributes&)
+void XmlReading::startElement(const XMLCh* uri, const XMLCh* localname, const XMLCh* qname,
+                              const xercesc::Attributes& attributes)
 {
+    if (m_content)
+    {
+        ++m_contentDepth;
+        return m_content->startElement(uri, localname, qname, attributes);
+    }
     endEncodingCheck(); // it would hear of everything else, too
     if (!m_state.open.back().isOfInterest)
     {
@@ -344,10 +358,29 @@ void XmlReading::startElement(const XMLCh*, const XMLCh* localname, const XMLCh*
     for (const XPath& target : m_targets)
         if (XPath::matchesExactly(target, m_state.path))
             copyUntil(tag.end);
+    if (m_listener && XPath::matchesExactly(m_listener->getPath(), m_state.path))
+    {
+        m_content = &m_listener->beginContent(m_state.path);
+        m_content->setDocumentLocator(getLocator());
+        m_content->startDocument();
+    }
 }
 
-void XmlReading::endElement(const XMLCh*, const XMLCh*, const XMLCh* qname)
+void XmlReading::characters(const XMLCh* text, XMLSize_t length)
 {
+    if (m_content)
+        m_content->characters(text, length);
+}
+
+void XmlReading::endElement(const XMLCh* uri, const XMLCh* localname, const XMLCh* qname)
+{
+    if (m_contentDepth > 0)
+    {
+        --m_contentDepth;
+        return m_content->endElement(uri, localname, qname);
+    }
+    if (m_content)
+        std::exchange(m_content, nullptr)->endDocument();
     if (m_state.ignored > 0)
     {
         --m_state.ignored;
@@ -452,9 +485,9 @@ std::size_t XPathTreeNode::addChild(XPathTreeNode child)
 }
 
 XmlResultSet read(std::string_view input, const XPathTreeNode& root, const std::string& stopPath,
-                  XmlReaderContext* context, const std::string& expectedEncoding)
+                  XmlReaderContext* context, const std::string& expectedEncoding, ContentListener* listener)
 {
-    return XmlReading(input, root, stopPath, context, nullptr, nullptr).run(expectedEncoding);
+    return XmlReading(input, root, stopPath, context, nullptr, nullptr, listener).run(expectedEncoding);
 }
 
 XmlResultSet readAndTransform(std::string_view input, const XPathTreeNode& root, TransformationTable& table,

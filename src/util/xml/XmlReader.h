@@ -1,6 +1,7 @@
 #pragma once
 
 #include "util/xml/TransformationTable.h"
+#include "util/xml/XPath.h"
 #include "util/xml/XmlResultSet.h"
 
 #include <cstdint>
@@ -8,6 +9,7 @@
 #include <string>
 #include <string_view>
 #include <vector>
+#include <xercesc/sax2/ContentHandler.hpp>
 
 // Finds chosen elements and attributes in a document in memory, in one pass and without a copy of it. The request is a
 // tree of paths: those below the root count from the document, the others from their parent, so that repeated
@@ -70,10 +72,23 @@ private:
     std::unique_ptr<State> m_state;
 };
 
+/// Hears the content of some elements while the document around them is read.
+class ContentListener
+{
+public:
+    virtual ~ContentListener() = default;
+
+    /// Selects the elements.
+    virtual const XPath& getPath() const = 0;
+    /// An element begins. The handler hears its content as a document of its own, from startDocument to endDocument.
+    virtual xercesc::ContentHandler& beginContent(const XPath& element) = 0;
+};
+
 /// Reads a document, as far as the element that the stop path selects. An expected encoding must be the one that the
 /// document declares, if it does. Errors of the document come back as the result's status; a document type is one.
 XmlResultSet read(std::string_view input, const XPathTreeNode& root, const std::string& stopPath = "",
-                  XmlReaderContext* context = nullptr, const std::string& expectedEncoding = "");
+                  XmlReaderContext* context = nullptr, const std::string& expectedEncoding = "",
+                  ContentListener* listener = nullptr);
 
 /// The same, and appends the document to the output with the contents that the table selects replaced.
 XmlResultSet readAndTransform(std::string_view input, const XPathTreeNode& root, TransformationTable& table,

@@ -20,6 +20,10 @@ public:
     /// Ends the parse with a message about the place that it has reached.
     [[noreturn]] void refuse(const XMLCh* grund) const;
 
+protected:
+    /// Knows the place that the parse has reached; null for a parse that another handler has begun.
+    const xercesc::Locator* getLocator() const { return m_locator; }
+
 private:
     const xercesc::Locator* m_locator = nullptr;
 };

@@ -6,11 +6,10 @@
 #include "comp/wabokaz2/data/KAZNutzdatenListe.h"
 #include "comp/wabokaz2/data/KazSteuerungsInformation.h"
 #include "comp/wabokaz2/log.h"
-#include "rules/TandorRulesException.h"
 #include "util/result_codes.h"
 #include "util/xml/XmlReader.h"
 
-#include <new>
+#include <map>
 
 namespace wabo::kaz2
 {
@@ -78,55 +77,106 @@ std::unique_ptr<KAZDaten> createBlock(std::size_t blocknummer, bool declarationC
                                       "]/Nutzdaten[1]");
 }
 
-} // namespace
+/// A data block that is being read.
+struct Blocklesung
+{
+    Blocklesung(std::unique_ptr<KAZDaten> neuerBlock, iface::IHostContext* context)
+        : block(std::move(neuerBlock)), logger(context)
+    {
+    }
 
-int readXml(iface::IHostContext* context, std::string_view nutzdaten, std::size_t blocknummer,
-            const tandorrules_53_0::IXMLReader& reader, KAZDaten& block, bool declarationCase)
+    std::unique_ptr<KAZDaten> block;
+    KazSteuerungsInformation steuerung;
+    KAZDaten aliase{""};
+    KAZVoskDaten voskDaten;
+    KazLoggerAdapter logger;
+    tandorrules_53_0::XMLReaderKontext kontext{steuerung, *block, &aliase, &voskDaten};
+    tandorrules_53_0::XMLReaderFehler fehler;
+    std::unique_ptr<xercesc::ContentHandler> handler;
+};
+
+/// Reads the payloads while the parser goes through the envelope. Which of them count is known at its end.
+class Nutzdatenleser : public util::xml::ContentListener
+{
+public:
+    Nutzdatenleser(iface::IHostContext* context, std::size_t groesse, const tandorrules_53_0::IXMLReader* reader,
+                   bool declarationCase)
+        : m_context(context), m_groesse(groesse), m_reader(reader), m_declarationCase(declarationCase)
+    {
+    }
+
+    const util::xml::XPath& getPath() const override
+    {
+        static const util::xml::XPath pfad(std::string(NUTZDATENBLOCK) + "/Nutzdaten[1]");
+        return pfad;
+    }
+    xercesc::ContentHandler& beginContent(const util::xml::XPath& element) override
+    {
+        Blocklesung& lesung = getLesung(element.getSteps()[BLOCKSTUFE].position);
+        lesung.handler = m_reader->createHandler(m_groesse, lesung.kontext, lesung.logger, lesung.fehler);
+        return *lesung.handler;
+    }
+
+    /// Blocks count from 1.
+    Blocklesung& getLesung(std::size_t blocknummer)
+    {
+        const auto lesung = m_lesungen.find(blocknummer);
+        if (lesung != m_lesungen.end())
+            return lesung->second;
+        return m_lesungen.try_emplace(blocknummer, createBlock(blocknummer, m_declarationCase), m_context)
+            .first->second;
+    }
+
+private:
+    static constexpr std::size_t BLOCKSTUFE = 2; // of the path
+
+    iface::IHostContext* m_context;
+    std::size_t m_groesse;
+    const tandorrules_53_0::IXMLReader* m_reader;
+    bool m_declarationCase;
+    std::map<std::size_t, Blocklesung> m_lesungen;
+};
+
+/// Gives the block what the payload says beside its values. Answers a result code.
+int readXml(std::string_view nutzdaten, std::size_t blocknummer, Blocklesung& lesung, bool declarationCase)
 {
     const TraceGuard trace(iface::LOG_ABLAUF, "wabo::kaz2::readXml");
     log(iface::LOG_ABLAUF, "nutzdatenIdx=" + std::to_string(blocknummer));
-
-    KazSteuerungsInformation steuerung;
-    KAZDaten aliase("");
-    KAZVoskDaten voskDaten;
-    KazLoggerAdapter logger(context);
-    tandorrules_53_0::XMLReaderKontext kontext{steuerung, block, &aliase, &voskDaten};
-    tandorrules_53_0::XMLReaderFehler fehler;
+    log(iface::LOG_ABLAUF, "Beginne einlesen XML...");
+    KAZDaten& block = *lesung.block;
     try
     {
-        log(iface::LOG_ABLAUF, "Beginne einlesen XML...");
-        reader.read(nutzdaten, kontext, logger, fehler);
+        if (nutzdaten.empty())
+            throw std::runtime_error("Die uebergebenen Nutzdaten duerfen nicht leer sein");
         if (declarationCase)
         {
-            block.setVoskDaten(voskDaten);
+            block.setVoskDaten(lesung.voskDaten);
             if (auto* erklaerung = dynamic_cast<KAZEErklDaten*>(&block))
-                for (const auto& [feld, kennnummer] : aliase.getWerte())
+                for (const auto& [feld, kennnummer] : lesung.aliase.getWerte())
                     erklaerung->addPrivateKennnummer(feld, kennnummer);
             else
                 log(iface::LOG_FEHLER, "Nutzdaten liegen nicht im erwartetem Typ vor.");
         }
-        block.setAnhaengeVersion(steuerung.getNutzdatenAnhaengeVersion());
+        block.setAnhaengeVersion(lesung.steuerung.getNutzdatenAnhaengeVersion());
         log(iface::LOG_ABLAUF, "Ende einlesen XML.");
-        block.setVersion(steuerung.getNutzdatenVersion());
-        block.setArt(steuerung.getNutzdatenArt());
-    }
-    catch (const tandorrules_53_0::XMLException& e)
-    {
-        return fail(WABO_IO_PARSE_FEHLER, std::string("XMLException aufgetreten, Nachricht: ") + e.what());
+        block.setVersion(lesung.steuerung.getNutzdatenVersion());
+        block.setArt(lesung.steuerung.getNutzdatenArt());
     }
     catch (const std::runtime_error& e)
     {
         return fail(WABO_GLOBAL_UNKNOWN, std::string("Laufzeitfehler aufgetreten, Nachricht: ") + e.what());
     }
 
-    if (fehler.empty())
+    if (lesung.fehler.empty())
         return WABO_OK;
     log(iface::LOG_FEHLER,
-        "Das Einlesen durch den KAZ-Reader hat " + std::to_string(fehler.size()) + " Fehler geliefert: ");
-    for (const auto& [code, text] : fehler)
+        "Das Einlesen durch den KAZ-Reader hat " + std::to_string(lesung.fehler.size()) + " Fehler geliefert: ");
+    for (const auto& [code, text] : lesung.fehler)
         log(iface::LOG_FEHLER, "Einlesefehler: Code " + code + "; Text \"" + text + "\"");
     return WABO_IO_PARSE_FEHLER;
 }
+
+} // namespace
 
 int readNutzdaten(iface::IHostContext* context, iface::IProcessingRequest& request,
                   const tandorrules_53_0::IXMLReader* reader, bool declarationCase)
@@ -135,7 +185,9 @@ int readNutzdaten(iface::IHostContext* context, iface::IProcessingRequest& reque
 
     const TraceGuard trace(iface::LOG_WARNUNG, "wabo::kaz2::readNutzdaten");
     log(iface::LOG_WARNUNG, "Lese DatenTeil...");
-    const XmlResultSet dokument = util::xml::read(request.getXml(), anfrage, "", nullptr, "UTF-8");
+    const std::string& xml = request.getXml();
+    Nutzdatenleser leser(context, xml.size(), reader, declarationCase);
+    const XmlResultSet dokument = util::xml::read(xml, anfrage, "", nullptr, "UTF-8", reader ? &leser : nullptr);
     if (dokument.hasError())
         return fail(WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten: " + dokument.getErrorMessage());
 
@@ -158,10 +210,10 @@ int readNutzdaten(iface::IHostContext* context, iface::IProcessingRequest& reque
             return fail(WABO_IO_READER_MEHRFACHE_NUTZDATEN_ELEMENTE,
                         "Mehrere Nutzdaten-Elemente innerhalb des " + nummer + ". Nutzdatenblocks gefunden");
 
-        auto block = createBlock(i + 1, declarationCase);
+        Blocklesung& lesung = leser.getLesung(i + 1);
         try
         {
-            readHeader(bloecke[i].getSubResultSet(NUTZDATENHEADER), *block);
+            readHeader(bloecke[i].getSubResultSet(NUTZDATENHEADER), *lesung.block);
         }
         catch (const XmlResultSet::ParseException& e)
         {
@@ -175,9 +227,9 @@ int readNutzdaten(iface::IHostContext* context, iface::IProcessingRequest& reque
         if (!reader)
             return fail(WABO_IO_FEHLER, "Kein KAZ-Reader vorhanden");
         log(iface::LOG_WARNUNG, "Lese mit KAZ-XML Reader");
-        if (const int code = readXml(context, nutzdaten[0], i + 1, *reader, *block, declarationCase))
+        if (const int code = readXml(nutzdaten[0], i + 1, lesung, declarationCase))
             return code;
-        liste->add(std::move(block));
+        liste->add(std::move(lesung.block));
     }
     request.setNutzdaten(std::move(liste));
     progress.reportEnd();
