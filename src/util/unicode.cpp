@@ -1,5 +1,6 @@
 #include "util/unicode.h"
 
+#include <algorithm>
 #include <bit>
 #include <stdexcept>
 
@@ -70,9 +71,13 @@ DecodedCodePoint utf8DecodeStrict(std::string_view text, std::size_t& pos)
 
 std::string utf16ToUtf8(std::u16string_view text)
 {
-    std::string result;
-    result.reserve(text.size());
-    for (std::size_t i = 0; i < text.size(); ++i)
+    // Most texts are ASCII up to their end.
+    const auto ascii = std::find_if(text.begin(), text.end(), [](char16_t unit) { return unit >= 0x80; });
+    std::string result(text.begin(), ascii);
+    if (ascii == text.end())
+        return result;
+    result.reserve(2 * text.size());
+    for (std::size_t i = result.size(); i < text.size(); ++i)
     {
         char32_t cp = text[i];
         if (cp >= HIGH_SURROGATE && cp < AFTER_SURROGATES)

@@ -9,7 +9,6 @@
 
 #include <algorithm>
 #include <deque>
-#include <map>
 #include <span>
 #include <xercesc/sax/SAXParseException.hpp>
 #include <xercesc/sax2/Attributes.hpp>
@@ -44,26 +43,15 @@ struct Pfad
 {
     Pfad* eltern = nullptr;
     std::u16string name = {};
-    std::map<std::u16string_view, Pfad*> kinder = {};
+    RtExternalIdentifier identifier{"", {}};
+    /// In the order of their names.
+    std::vector<Pfad*> kinder = {};
     /// The number in the document of the element that is open or was the last one.
     std::uint64_t element = 0;
     // Occurrences count anew in each element of the parent.
     std::uint64_t elternElement = 0;
     std::int32_t vorkommen = 0;
-    /// The first value that is stored gives it its name.
-    RtExternalIdentifier identifier{"", {}};
 };
-
-std::string getPfadName(const Pfad& pfad)
-{
-    std::vector<const Pfad*> stufen;
-    for (const Pfad* stufe = &pfad; stufe->eltern; stufe = stufe->eltern)
-        stufen.push_back(stufe);
-    std::u16string name;
-    for (auto stufe = stufen.rbegin(); stufe != stufen.rend(); ++stufe)
-        name.append(u"/").append((*stufe)->name);
-    return toUtf8(name);
-}
 
 bool istAnhang(const std::string& pfad)
 {
@@ -255,17 +243,17 @@ void YXMLNutzdatenHandler::readAliasUndReferenzId(const xercesc::Attributes& att
 
 void YXMLNutzdatenHandler::oeffne(std::u16string_view name)
 {
-    auto kind = m_offen->kinder.find(name);
-    if (kind == m_offen->kinder.end())
+    std::vector<Pfad*>& kinder = m_offen->kinder;
+    auto kind = std::lower_bound(kinder.begin(), kinder.end(), name,
+                                 [](const Pfad* pfad, std::u16string_view gesucht) { return pfad->name < gesucht; });
+    if (kind == kinder.end() || (*kind)->name != name)
     {
         if (m_pfade.size() == MAX_PFADE)
             refuse(u"Zu viele verschiedene Elemente");
-        Pfad& neu = m_pfade.emplace_back();
-        neu.eltern = m_offen;
-        neu.name = name;
-        kind = m_offen->kinder.emplace(neu.name, &neu).first;
+        const std::string pfad = m_offen->identifier.getName() + "/" + toUtf8(name);
+        kind = kinder.insert(kind, &m_pfade.emplace_back(Pfad{m_offen, std::u16string(name), {pfad, {}}}));
     }
-    Pfad& pfad = *kind->second;
+    Pfad& pfad = **kind;
     if (std::exchange(pfad.elternElement, m_offen->element) != m_offen->element)
         pfad.vorkommen = 0;
     ++pfad.vorkommen;
@@ -277,8 +265,6 @@ void YXMLNutzdatenHandler::oeffne(std::u16string_view name)
 void YXMLNutzdatenHandler::speichere()
 {
     RtExternalIdentifier& identifier = m_offen->identifier;
-    if (identifier.getName().empty())
-        identifier = RtExternalIdentifier(getPfadName(*m_offen), {});
     identifier.setIndices(m_indices);
 
     if (!istAnhang(identifier.getName()))
@@ -320,10 +306,10 @@ void YXMLReader::read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILo
     const auto scheitere = [](const std::string& grund) {
         throw XMLException("Fehler beim Parsen des yXMLs: " + grund);
     };
+    YXMLNutzdatenHandler handler(m_optionen, nutzdaten.size(), kontext, logger, fehler);
+    const auto parser = wabo::util::xml::createParser(handler); // The texts of its exceptions go with it.
     try
     {
-        YXMLNutzdatenHandler handler(m_optionen, nutzdaten.size(), kontext, logger, fehler);
-        const auto parser = wabo::util::xml::createParser(handler);
         MemBufSequenceInputSource quelle;
         if (m_optionen.wrapInNutzdaten)
             quelle.addBuffer("<Nutzdaten>");
