@@ -1,17 +1,24 @@
 #pragma once
 
-#include "util/xml/parser.h"
-
 #include <algorithm>
 #include <chrono>
+#include <memory>
 #include <string>
 #include <xercesc/framework/MemBufInputSource.hpp>
+#include <xercesc/sax2/DefaultHandler.hpp>
+#include <xercesc/sax2/SAX2XMLReader.hpp>
+#include <xercesc/sax2/XMLReaderFactory.hpp>
+#include <xercesc/util/XMLUni.hpp>
 
-/// What every reading is measured by: the parser at work on the same bytes, and nobody listening.
+/// What every reading is measured by: the parser library at work on the same bytes, and nobody listening.
 inline void parseBare(const std::string& xml)
 {
-    wabo::util::xml::ParserHandler handler;
-    const auto parser = wabo::util::xml::createParser(handler);
+    xercesc::DefaultHandler handler;
+    const std::unique_ptr<xercesc::SAX2XMLReader> parser(xercesc::XMLReaderFactory::createXMLReader());
+    parser->setFeature(xercesc::XMLUni::fgXercesSchema, false);
+    parser->setFeature(xercesc::XMLUni::fgSAX2CoreValidation, false);
+    parser->setContentHandler(&handler);
+    parser->setErrorHandler(&handler);
     xercesc::MemBufInputSource source(reinterpret_cast<const XMLByte*>(xml.data()), xml.size(), u"XML");
     source.setCopyBufToStream(false);
     parser->parse(source);
