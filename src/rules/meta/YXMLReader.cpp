@@ -306,10 +306,10 @@ void YXMLReader::read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILo
     const auto scheitere = [](const std::string& grund) {
         throw XMLException("Fehler beim Parsen des yXMLs: " + grund);
     };
-    YXMLNutzdatenHandler handler(m_optionen, nutzdaten.size(), kontext, logger, fehler);
-    const auto parser = wabo::util::xml::createParser(handler); // The texts of its exceptions go with it.
     try
     {
+        YXMLNutzdatenHandler handler(m_optionen, nutzdaten.size(), kontext, logger, fehler);
+        const auto parser = wabo::util::xml::createParser(handler);
         MemBufSequenceInputSource quelle;
         if (m_optionen.wrapInNutzdaten)
             quelle.addBuffer("<Nutzdaten>");

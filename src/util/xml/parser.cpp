@@ -1,10 +1,16 @@
 #include "util/xml/parser.h"
 
+#include <cstddef>
+#include <memory_resource>
+#include <new>
 #include <string_view>
+#include <utility>
 #include <vector>
 #include <xercesc/framework/XMLElementDecl.hpp>
 #include <xercesc/parsers/SAX2XMLReaderImpl.hpp>
 #include <xercesc/sax/SAXParseException.hpp>
+#include <xercesc/util/OutOfMemoryException.hpp>
+#include <xercesc/util/PlatformUtils.hpp>
 #include <xercesc/util/XMLUni.hpp>
 
 namespace wabo::util::xml
@@ -25,9 +31,63 @@ constexpr std::size_t MAX_DEPTH = 64;
 constexpr std::size_t MAX_CHARACTERS = 500;
 constexpr std::size_t MAX_ATTRIBUTES = 1000;
 
-/// The library's parser with an eye on what a document may hold.
-class Parser : public SAX2XMLReaderImpl
+/// Memory that goes with its parser. A parse takes and gives back thousands of small pieces: those that are free again
+/// wait for the next one of their size.
+class Speicher : public MemoryManager
 {
+public:
+    void* allocate(XMLSize_t size) override
+    try
+    {
+        const std::size_t klasse = (size + KOPF - 1) / KOPF + 1; // with room for itself in front
+        Stueck* stueck;
+        if (klasse >= KLASSEN)
+            stueck = static_cast<Stueck*>(::operator new(klasse* KOPF));
+        else if ((stueck = m_freie[klasse]))
+            m_freie[klasse] = stueck->naechstes;
+        else
+            stueck = static_cast<Stueck*>(m_blocks.allocate(klasse * KOPF));
+        stueck->klasse = klasse;
+        return reinterpret_cast<std::byte*>(stueck) + KOPF;
+    }
+    catch (const std::bad_alloc&)
+    {
+        throw OutOfMemoryException();
+    }
+
+    void deallocate(void* p) override
+    {
+        if (!p)
+            return;
+        auto* stueck = reinterpret_cast<Stueck*>(static_cast<std::byte*>(p) - KOPF);
+        if (stueck->klasse >= KLASSEN)
+            return ::operator delete(stueck);
+        stueck->naechstes = std::exchange(m_freie[stueck->klasse], stueck);
+    }
+
+    MemoryManager* getExceptionMemoryManager() override { return XMLPlatformUtils::fgMemoryManager; }
+
+private:
+    struct Stueck
+    {
+        std::size_t klasse;
+        Stueck* naechstes;
+    };
+    static constexpr std::size_t KOPF = alignof(std::max_align_t);
+    static constexpr std::size_t KLASSEN = 64;
+    static_assert(sizeof(Stueck) <= KOPF);
+
+    std::pmr::monotonic_buffer_resource m_blocks{32768};
+    Stueck* m_freie[KLASSEN] = {};
+};
+
+/// The library's parser with an eye on what a document may hold.
+class Parser : private Speicher, public SAX2XMLReaderImpl
+{
+public:
+    Parser() : SAX2XMLReaderImpl(static_cast<Speicher*>(this)) {}
+
+private:
     void doctypeDecl(const DTDElementDecl&, const XMLCh*, const XMLCh*, bool, bool) override
     {
         refuse(u"Ein Dokumenttyp ist nicht erlaubt");
