@@ -151,6 +151,8 @@ void ParserHandler::refuse(const XMLCh* grund) const
 std::unique_ptr<SAX2XMLReader> createParser(ParserHandler& handler)
 {
     auto parser = std::make_unique<Parser>();
+    // The one without schemas is quicker.
+    parser->setProperty(XMLUni::fgXercesScannerName, const_cast<XMLCh*>(XMLUni::fgDGXMLScanner));
     parser->setFeature(XMLUni::fgXercesSchema, false);
     parser->setFeature(XMLUni::fgSAX2CoreValidation, false);
     parser->setFeature(XMLUni::fgSAX2CoreNameSpaces, true);
