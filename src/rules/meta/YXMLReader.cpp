@@ -35,8 +35,8 @@ constexpr std::u16string_view XML_SCHEMA_INSTANCE = u"http://www.w3.org/2001/XML
 // Characters that the parser delivers at once: with so many more are likely to follow.
 constexpr std::size_t GROSS = 100000;
 
-// The data kind has some 700 paths. Values and findings keep the whole text of theirs.
-constexpr std::size_t MAX_PFADE = 10000;
+// The data kind has some 700 paths. Values and findings keep the whole text of theirs, and siblings are looked through.
+constexpr std::size_t MAX_PFADE = 3000;
 
 /// One path of the payload, whatever the number of its elements.
 struct Pfad
@@ -44,8 +44,9 @@ struct Pfad
     Pfad* eltern = nullptr;
     std::u16string name = {};
     RtExternalIdentifier identifier{"", {}};
-    /// In the order of their names.
     std::vector<Pfad*> kinder = {};
+    /// The position among them of the one that came last.
+    std::size_t letztesKind = 0;
     /// The number in the document of the element that is open or was the last one.
     std::uint64_t element = 0;
     // Occurrences count anew in each element of the parent.
@@ -159,6 +160,7 @@ private:
     void readWurzel(std::u16string_view name, const xercesc::Attributes& attribute);
     void readAnhaengeVersion(const xercesc::Attributes& attribute);
     void readAliasUndReferenzId(const xercesc::Attributes& attribute);
+    Pfad& getKind(Pfad& eltern, std::u16string_view name);
     void oeffne(std::u16string_view name);
     void speichere();
     void speichere(const IIdentifier& identifier);
@@ -241,19 +243,30 @@ void YXMLNutzdatenHandler::readAliasUndReferenzId(const xercesc::Attributes& att
         m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
 }
 
+Pfad& YXMLNutzdatenHandler::getKind(Pfad& eltern, std::u16string_view name)
+{
+    // Elements come in the same order again and again: mostly it is the last one or the one behind it.
+    const std::size_t anzahl = eltern.kinder.size();
+    for (std::size_t i = 0; i < anzahl; ++i)
+    {
+        const std::size_t stelle = (eltern.letztesKind + i) % anzahl;
+        if (eltern.kinder[stelle]->name == name)
+        {
+            eltern.letztesKind = stelle;
+            return *eltern.kinder[stelle];
+        }
+    }
+    if (m_pfade.size() == MAX_PFADE)
+        refuse(u"Zu viele verschiedene Elemente");
+    const std::string pfad = eltern.identifier.getName() + "/" + toUtf8(name);
+    eltern.letztesKind = anzahl;
+    eltern.kinder.push_back(&m_pfade.emplace_back(Pfad{&eltern, std::u16string(name), {pfad, {}}}));
+    return *eltern.kinder.back();
+}
+
 void YXMLNutzdatenHandler::oeffne(std::u16string_view name)
 {
-    std::vector<Pfad*>& kinder = m_offen->kinder;
-    auto kind = std::lower_bound(kinder.begin(), kinder.end(), name,
-                                 [](const Pfad* pfad, std::u16string_view gesucht) { return pfad->name < gesucht; });
-    if (kind == kinder.end() || (*kind)->name != name)
-    {
-        if (m_pfade.size() == MAX_PFADE)
-            refuse(u"Zu viele verschiedene Elemente");
-        const std::string pfad = m_offen->identifier.getName() + "/" + toUtf8(name);
-        kind = kinder.insert(kind, &m_pfade.emplace_back(Pfad{m_offen, std::u16string(name), {pfad, {}}}));
-    }
-    Pfad& pfad = **kind;
+    Pfad& pfad = getKind(*m_offen, name);
     if (std::exchange(pfad.elternElement, m_offen->element) != m_offen->element)
         pfad.vorkommen = 0;
     ++pfad.vorkommen;
