@@ -29,7 +29,7 @@ public:
     virtual bool hasNext() const = 0;
     virtual void next() = 0;
     virtual const IPrintIdentifier* getPrintIdentifier() const = 0;
-    virtual std::string getWert() const = 0;
+    virtual const std::string& getWert() const = 0;
 };
 
 /// Renders the pages of a data block.

@@ -18,7 +18,7 @@ public:
     virtual void next() = 0;
     /// Valid as long as the data do not change, also after next().
     virtual const IIdentifier* getIdentifier() const = 0;
-    virtual std::string getWert() const = 0;
+    virtual const std::string& getWert() const = 0;
 };
 
 /// The payload of one data block: value texts under their identifiers.

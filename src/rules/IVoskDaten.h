@@ -17,7 +17,7 @@ public:
     virtual bool hasNext() const = 0;
     virtual void next() = 0;
     virtual const IIdentifier* getIdentifier() const = 0;
-    virtual std::string getWert() const = 0;
+    virtual const std::string& getWert() const = 0;
 };
 
 /// Receipt data of a data block: two ids of the block and one id for each field occurrence that has one.

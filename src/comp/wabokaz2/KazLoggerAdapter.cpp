@@ -1,5 +1,6 @@
 #include "comp/wabokaz2/KazLoggerAdapter.h"
 
+#include "host/ISettings.h"
 #include "host/factories.h"
 
 namespace wabo::kaz2
@@ -7,12 +8,11 @@ namespace wabo::kaz2
 
 using namespace plugin2::iface;
 
-KazLoggerAdapter::KazLoggerAdapter(IHostContext* context) : m_settings(getHostObject<ISettings>(context)) {}
-
-bool KazLoggerAdapter::isTimingEnabled() const
+KazLoggerAdapter::KazLoggerAdapter(IHostContext* context)
 {
     bool aktiv = false;
-    return m_settings && m_settings->getBool(setting::REGELPROTOKOLL, aktiv) == 0 && aktiv;
+    const auto* settings = getHostObject<ISettings>(context);
+    m_timing = settings && settings->getBool(setting::REGELPROTOKOLL, aktiv) == 0 && aktiv;
 }
 
 } // namespace wabo::kaz2

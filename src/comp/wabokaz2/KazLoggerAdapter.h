@@ -2,7 +2,6 @@
 
 #include "comp/wabokaz2/log.h"
 #include "host/IHostContext.h"
-#include "host/ISettings.h"
 #include "rules/ILogger.h"
 
 #include <string>
@@ -31,12 +30,12 @@ public:
     bool isErrorEnabled() const override { return true; }
     bool isFatalEnabled() const override { return true; }
 
-    bool isTimingEnabled() const;
+    bool isTimingEnabled() const { return m_timing; }
 
 private:
     void write(int level, const std::string& text) { log(level, "KAZ  " + text); }
 
-    const plugin2::iface::ISettings* m_settings;
+    bool m_timing = false;
 };
 
 } // namespace wabo::kaz2

@@ -53,7 +53,8 @@ int FormatDefinitionDatum::meldeFormatFehler(int fehlerId, const char* errorKey,
 int FormatDefinitionDatum::pruefeFruehestesDatum(const Zeitpunkt& datum) const
 {
     static const boost::gregorian::date KALENDERBEGINN(1583, 10, 16);
-    if (m_zusatzPruefung && datum.date().year() < 1900)
+    static const boost::gregorian::date JAHR_1900(1900, 1, 1);
+    if (m_zusatzPruefung && datum.date() < JAHR_1900)
         return JAHR_VOR_1900;
     return datum.date() < KALENDERBEGINN ? VOR_DEM_KALENDER : 0;
 }

@@ -38,6 +38,11 @@ bool LegalCharTester::istErlaubt(std::string_view wert) const
     std::size_t pos = 0;
     while (pos < wert.size())
     {
+        if (const auto zeichen = static_cast<unsigned char>(wert[pos]); zeichen < m_ascii.size() && m_ascii[zeichen])
+        {
+            ++pos;
+            continue;
+        }
         const ZeichenBaum* knoten = &m_folgen;
         std::size_t ende = pos;
         while (!knoten->m_kinder.empty() && ende < wert.size())

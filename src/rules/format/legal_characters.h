@@ -2,6 +2,7 @@
 
 #include "rules/IMetaDataValidierung.h"
 
+#include <array>
 #include <map>
 #include <string_view>
 #include <vector>
@@ -34,6 +35,8 @@ public:
     LegalCharTester(IMetaDataValidierung::Zeichenbereiche bereiche, const ZeichenBaum& folgen, bool deaktiviert)
         : m_bereiche(bereiche), m_folgen(folgen), m_deaktiviert(deaktiviert)
     {
+        for (char32_t zeichen = 0; zeichen < m_ascii.size(); ++zeichen)
+            m_ascii[zeichen] = m_folgen.m_kinder.empty() && istInBereich(zeichen);
     }
 
     bool istErlaubt(std::string_view wert) const;
@@ -44,6 +47,8 @@ private:
     IMetaDataValidierung::Zeichenbereiche m_bereiche;
     const ZeichenBaum& m_folgen;
     bool m_deaktiviert;
+    /// The characters that most texts have, where they are permitted by themselves.
+    std::array<bool, 128> m_ascii;
 };
 
 } // namespace tandorrules_53_0

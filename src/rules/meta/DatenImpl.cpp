@@ -16,7 +16,7 @@ public:
     bool hasNext() const override { return m_position != m_ende; }
     void next() override { ++m_position; }
     const IIdentifier* getIdentifier() const override { return &m_position->first; }
-    std::string getWert() const override { return m_position->second; }
+    const std::string& getWert() const override { return m_position->second; }
 
 private:
     DatenImpl::Werte::const_iterator m_position;

@@ -21,7 +21,7 @@ public:
     bool hasNext() const override { return m_iterator->hasNext(); }
     void next() override { m_iterator->next(); }
     const IIdentifier* getIdentifier() const override { return &m_cache.holeIdentifier(*m_iterator->getIdentifier()); }
-    std::string getWert() const override { return m_iterator->getWert(); }
+    const std::string& getWert() const override { return m_iterator->getWert(); }
 
 private:
     std::unique_ptr<IDatenIterator> m_iterator;

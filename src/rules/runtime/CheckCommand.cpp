@@ -65,13 +65,14 @@ void CheckCommand::runFormalCheck()
     m_logger.logElapsed("Die formale Pruefung benoetigt ", start);
 }
 
-void CheckCommand::checkElement(const IIdentifier& id, std::string wert)
+void CheckCommand::checkElement(const IIdentifier& id, const std::string& wert)
 {
-    const Element* element = m_daten.getElemente().findPfad(id.getName());
-    if (element && element->istFeld())
-        checkField(*element, id, std::move(wert));
-    else if (element && !m_meta.istHModell())
-        checkContainer(*element, id, wert);
+    if (!m_element || m_element->pfad != id.getName())
+        m_element = m_daten.getElemente().findPfad(id.getName());
+    if (m_element && m_element->istFeld())
+        checkField(*m_element, id, wert);
+    else if (m_element && !m_meta.istHModell())
+        checkContainer(*m_element, id, wert);
     else
         m_unbekannt.try_emplace(id.getName(), id);
 }
@@ -82,7 +83,7 @@ void CheckCommand::checkContainer(const Element& gruppe, const IIdentifier& id, 
         speichere(&RuntimeDataContext::storeContainer, gruppe, id);
 }
 
-void CheckCommand::checkField(const Element& feld, const IIdentifier& id, std::string wert)
+void CheckCommand::checkField(const Element& feld, const IIdentifier& id, const std::string& gegeben)
 {
     if (!checkIndexCount(feld, id) || !checkIndicesPositive(id) || !checkIndexLimits(feld, id) ||
         !checkRootIndex(feld, id))
@@ -92,13 +93,15 @@ void CheckCommand::checkField(const Element& feld, const IIdentifier& id, std::s
     if (feld.istOhneInhaltspruefung)
         return storeValue(feld, id, VORHANDEN, VORHANDEN);
 
-    if (wert.size() > MAX_ZEICHEN && utf8Length(wert) > MAX_ZEICHEN)
+    if (gegeben.size() > MAX_ZEICHEN && utf8Length(gegeben) > MAX_ZEICHEN)
     {
         reportFormalErrorWithLog(id, Key::wertZuLang);
         return speichere(&RuntimeDataContext::markNotApplicable, feld, id);
     }
-    if (wert.find('\r') != std::string::npos)
-        wert = replaceAll(std::move(wert), "\r\n", "\n");
+    std::string einheitlich;
+    if (gegeben.find('\r') != std::string::npos)
+        einheitlich = replaceAll(gegeben, "\r\n", "\n");
+    const std::string& wert = einheitlich.empty() ? gegeben : einheitlich;
     const int ergebnis = checkValue(feld, id, wert);
     if (ergebnis == FORMAT_UNGUELTIG)
         return speichere(&RuntimeDataContext::markNotApplicable, feld, id);

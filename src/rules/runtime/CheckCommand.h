@@ -32,9 +32,9 @@ public:
     void reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key, const std::string& text) const;
 
 private:
-    void checkElement(const IIdentifier& id, std::string wert);
+    void checkElement(const IIdentifier& id, const std::string& wert);
     void checkContainer(const Element& gruppe, const IIdentifier& id, const std::string& wert);
-    void checkField(const Element& feld, const IIdentifier& id, std::string wert);
+    void checkField(const Element& feld, const IIdentifier& id, const std::string& gegeben);
     void storeValue(const Element& feld, const IIdentifier& id, const std::string& anzeige, const std::string& text);
     template <class Operation, class... Texte>
     void speichere(Operation operation, const Element& element, const IIdentifier& id, const Texte&... texte);
@@ -56,6 +56,8 @@ private:
     bool m_reportFormalErrors;
     bool m_trace;
     std::int32_t m_testIdErrorCount = 0;
+    /// The last one that was checked; the values of a field follow each other.
+    const Element* m_element = nullptr;
     std::vector<std::function<void()>> m_formularinhalt;
     /// Of each unknown name the first element.
     std::map<std::string, RtExternalIdentifier> m_unbekannt;

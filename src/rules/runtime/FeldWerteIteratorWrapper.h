@@ -18,7 +18,7 @@ public:
     bool hasNext() const { return m_iterator->hasNext(); }
     /// Throws std::runtime_error behind the last element.
     const IIdentifier& current() const;
-    std::string getWert() const { return m_iterator->getWert(); }
+    const std::string& getWert() const { return m_iterator->getWert(); }
     void advance();
 
 private:

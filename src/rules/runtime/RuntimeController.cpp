@@ -25,10 +25,12 @@ KAZRationalNumber mitMarken(const RationalNumber& zahl, bool mayBeLarger, bool m
 KAZDate liesDatum(const std::string& text, const FormatDefinitionDatum& format, std::uint32_t jahr)
 {
     Datumstext datum{text, format.getMuster()};
-    if (istJahrUnbekannt(datum))
-        return KAZDate::INVALID;
     if (format.istTeilbekannt())
+    {
+        if (istJahrUnbekannt(datum))
+            return KAZDate::INVALID;
         vervollstaendige(datum, DatumsGrenze::ANFANG);
+    }
     return KAZDate(parseDatum(datum, jahr));
 }
 

@@ -17,7 +17,7 @@ public:
     bool hasNext() const override { return m_position != std::default_sentinel; }
     void next() override { ++m_position; }
     const tandorrules_53_0::IIdentifier* getIdentifier() const override { return &m_position->feld; }
-    std::string getWert() const override { return m_position->wert; }
+    const std::string& getWert() const override { return m_position->wert; }
 
 protected:
     Werte::Position m_position;
