@@ -258,9 +258,9 @@ Pfad& YXMLNutzdatenHandler::getKind(Pfad& eltern, std::u16string_view name)
     }
     if (m_pfade.size() == MAX_PFADE)
         refuse(u"Zu viele verschiedene Elemente");
-    const std::string pfad = eltern.identifier.getName() + "/" + toUtf8(name);
     eltern.letztesKind = anzahl;
-    eltern.kinder.push_back(&m_pfade.emplace_back(Pfad{&eltern, std::u16string(name), {pfad, {}}}));
+    eltern.kinder.push_back(&m_pfade.emplace_back(
+        Pfad{&eltern, std::u16string(name), {eltern.identifier.getName() + "/" + toUtf8(name), {}}}));
     return *eltern.kinder.back();
 }
 

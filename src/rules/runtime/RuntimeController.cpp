@@ -106,8 +106,8 @@ template <class F>
 bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const
 {
     return std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
-        if (feld.getSchluessel() || feld.getFilter())
-            return fuerJedeAusgewaehlte(stand, feld, auchFehlende, f);
+        if (feld.getSchluessel() || feld.getFilter()) [[unlikely]]
+            return fuerJedeAusgewaehlte(stand, feld, auchFehlende, std::cref(f));
         const Element& element = feld.getElement();
         return fuerJedenEintrag(*stand.findEintrag(feld.getAnker()), feld.getGanzeGruppen(), auchFehlende,
                                 [&](const Eintrag& eintrag) {

@@ -37,6 +37,7 @@ bool istGleich(const KAZIdentifier& a, const IIdentifier& b)
 void Werte::clear()
 {
     m_felder.clear();
+    m_zuletzt = {};
     m_anzahl = 0;
 }
 
@@ -46,23 +47,39 @@ const std::string& Werte::get(const IIdentifier& feld) const
     const auto gefunden = m_felder.find(feld.getName());
     if (gefunden == m_felder.end())
         return KEINER;
-    const auto stelle = findStelle(gefunden->second, feld);
-    return stelle != gefunden->second.end() && istGleich(stelle->feld, feld) ? stelle->wert : KEINER;
+    const std::vector<Eintrag>& vorkommen = gefunden->second.vorkommen;
+    const auto stelle = findStelle(vorkommen, feld);
+    return stelle != vorkommen.end() && istGleich(stelle->feld, feld) ? stelle->wert : KEINER;
+}
+
+Werte::Feld* Werte::findFeld(const std::string& name)
+{
+    // Repeated groups bring their fields in the same order again and again.
+    Feld* const erwartet = m_zuletzt.feld ? m_zuletzt.feld->danach.feld : nullptr;
+    if (erwartet && erwartet->vorkommen.front().feld.getName() == name)
+        return erwartet;
+    const auto gefunden = m_felder.find(name);
+    return gefunden == m_felder.end() ? nullptr : &gefunden->second;
 }
 
 std::pair<Werte::Eintrag&, bool> Werte::findOrAdd(const IIdentifier& feld, std::string& wert)
 {
-    const auto gefunden = m_felder.find(feld.getName());
-    if (gefunden == m_felder.end())
+    Feld* ziel = findFeld(feld.getName());
+    const bool istNeu = !ziel;
+    if (istNeu)
     {
-        Vorkommen vorkommen;
-        vorkommen.push_back({KAZIdentifier(feld), std::move(wert)});
-        Eintrag& eintrag = vorkommen.front();
-        m_felder.emplace(eintrag.feld.getName(), std::move(vorkommen));
+        KAZIdentifier neu(feld);
+        const std::string& name = neu.getName(); // All occurrences share it.
+        ziel = &m_felder[name];
+        ziel->vorkommen.push_back({std::move(neu), std::move(wert)});
         ++m_anzahl;
-        return {eintrag, true};
     }
-    Vorkommen& vorkommen = gefunden->second;
+    if (m_zuletzt.feld)
+        m_zuletzt.feld->danach.feld = ziel;
+    m_zuletzt.feld = ziel;
+    std::vector<Eintrag>& vorkommen = ziel->vorkommen;
+    if (istNeu)
+        return {vorkommen.front(), true};
     auto stelle = findStelle(vorkommen, feld);
     if (stelle != vorkommen.end() && istGleich(stelle->feld, feld))
         return {*stelle, false};

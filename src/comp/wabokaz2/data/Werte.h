@@ -24,8 +24,27 @@ public:
     };
 
 private:
-    using Vorkommen = std::vector<Eintrag>; // There is always at least one.
-    using Felder = std::map<std::string_view, Vorkommen>;
+    struct Feld;
+    /// A field of the same object; a copy of the values begins without it.
+    struct Merker
+    {
+        Merker() = default;
+        Merker(const Merker&) {}
+        Merker& operator=(const Merker&)
+        {
+            feld = nullptr;
+            return *this;
+        }
+
+        Feld* feld = nullptr;
+    };
+    struct Feld
+    {
+        std::vector<Eintrag> vorkommen; // There is always at least one.
+        /// The one that got a value after this one the last time.
+        Merker danach = {};
+    };
+    using Felder = std::map<std::string_view, Feld>;
 
 public:
     /// Stays valid while values are added to other fields.
@@ -35,11 +54,11 @@ public:
         explicit Position(const Felder& felder) : m_feld(felder.begin()), m_ende(felder.end()) {}
 
         bool operator==(std::default_sentinel_t) const { return m_feld == m_ende; }
-        const Eintrag& operator*() const { return m_feld->second[m_index]; }
+        const Eintrag& operator*() const { return m_feld->second.vorkommen[m_index]; }
         const Eintrag* operator->() const { return &**this; }
         Position& operator++()
         {
-            if (++m_index == m_feld->second.size())
+            if (++m_index == m_feld->second.vorkommen.size())
             {
                 ++m_feld;
                 m_index = 0;
@@ -67,10 +86,13 @@ public:
     bool insert(const tandorrules_53_0::IIdentifier& feld, std::string wert);
 
 private:
+    /// Null for a field without a value.
+    Feld* findFeld(const std::string& name);
     /// The occurrence, which gets the text if it is new; the flag says whether it is.
     std::pair<Eintrag&, bool> findOrAdd(const tandorrules_53_0::IIdentifier& feld, std::string& wert);
 
     Felder m_felder; // Each key is a view of the name that the first occurrence keeps.
+    Merker m_zuletzt;
     std::size_t m_anzahl = 0;
 };
 
