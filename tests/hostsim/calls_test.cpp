@@ -57,6 +57,11 @@ TEST(Calls, AnswerWithTextAndStatus)
          0, "0 WABO_OK"},
         {"sed 's|</Hauptvordruck>|<Ehegatte/>&|' samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 0,
          "error  Hauptvordruck  Hauptvordruck/Ehegatte[2]  (kontextLeer)"},
+        // The envelope may name a namespace that the payload uses.
+        {"sed 's/<Tandor /&xmlns:q=\"urn:q\" /; s|\\(</*\\)\\(Hauptvordruck>\\)|\\1q:\\2|g' "
+         "samples/krowermaessigung_2025.xml |"
+         " hostsim /dev/stdin --date 20250615120000",
+         0, "0 WABO_OK"},
         // Nothing but JSON on the standard output, so that grep finds no other line.
         {"hostsim --json --log samples/krowermaessigung_2025.xml 2>/dev/null | grep -v '^{'", 1, ""},
         {"hostsim lists 2025 >/dev/full", 1, "the output can't be written"},
