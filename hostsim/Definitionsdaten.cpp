@@ -124,4 +124,34 @@ std::vector<std::pair<std::string, std::string>> Definitionsdaten::getNegativmus
     return {{"([0-9])\\1{12}", ""}};
 }
 
+int Definitionsdaten::getFinanzamt(const std::string& finanzamt, std::string& name, std::string& zusatz) const
+{
+    if (finanzamt != "1113")
+        return 1;
+    name = "Mitte/Tiergarten";
+    zusatz.clear();
+    return 0;
+}
+
+// Berlin's 1113012345678 is 13/123/45678: office, district, running number and check digit.
+int Definitionsdaten::convertSteuernummer(const std::string& steuernummer, std::string& ausgabe) const
+{
+    if (steuernummer.size() != 13 || steuernummer.find_first_not_of("0123456789") != std::string::npos)
+        return 1;
+    const Land* land = findLand(std::stoi(steuernummer.substr(0, 2)));
+    if (!land)
+        return 1;
+    const SteuernummerFormat& format = land->format;
+    const int nachBezirk = 5 + format.laengeBezirk;
+    ausgabe = format.praefix + steuernummer.substr(4 - format.laengeFinanzamt, format.laengeFinanzamt) +
+              format.trennerNachFinanzamt + steuernummer.substr(5, format.laengeBezirk) + format.trennerNachBezirk +
+              steuernummer.substr(nachBezirk, 12 - nachBezirk) + format.trennerVorPruefziffer + steuernummer.back();
+    return 0;
+}
+
+int Definitionsdaten::convertToBescheidEWAz(const std::string&, std::string&) const
+{
+    return 1;
+}
+
 } // namespace hostsim

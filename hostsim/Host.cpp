@@ -7,6 +7,8 @@
 #include <algorithm>
 #include <cstdio>
 #include <fcntl.h>
+#include <fstream>
+#include <iterator>
 #include <unistd.h>
 
 namespace hostsim
@@ -78,12 +80,20 @@ public:
         m_path = path;
         std::replace(m_path.begin(), m_path.end(), '\\', '/');
     }
+    std::string getPath() const override { return m_path; }
     bool createFile() override
     {
         const int datei = ::open(m_path.c_str(), O_CREAT | O_EXCL | O_WRONLY | O_CLOEXEC, 0666);
         return datei >= 0 && ::close(datei) == 0;
     }
     bool remove() override { return std::remove(m_path.c_str()) == 0; }
+    bool readFile(std::string& inhalt) const override
+    {
+        std::ifstream datei(m_path, std::ios::binary);
+        if (datei)
+            inhalt.assign(std::istreambuf_iterator<char>(datei), {});
+        return bool(datei);
+    }
     bool access(FileAccess mode) const override
     {
         return ::access(m_path.c_str(), mode == FILE_WRITABLE ? W_OK : F_OK) == 0;

@@ -23,6 +23,27 @@ public:
     void setEmpfaenger(const std::string& name) override { empfaenger = name; }
 };
 
+/// The case as it stands after signing and before sending.
+class Steuerfall : public wabo::plugin2::iface::ISteuerfall
+{
+public:
+    std::string uebermittlungszeitpunkt;
+    std::string hersteller = "74931";
+    std::string testmerker;
+    std::string hashcode;
+    std::string versandart;
+    std::string name;
+    bool signiert = true;
+
+    const std::string& getUebermittlungszeitpunkt() const override { return uebermittlungszeitpunkt; }
+    const std::string& getHersteller() const override { return hersteller; }
+    const std::string& getTestmerker() const override { return testmerker; }
+    const std::string& getHashcode() const override { return hashcode; }
+    const std::string& getVersandart() const override { return versandart; }
+    bool istSigniert() const override { return signiert; }
+    const std::string& getName() const override { return name; }
+};
+
 class Options : public wabo::plugin2::iface::IProcessingOptions, public wabo::plugin2::iface::IHerstellerInfo
 {
 public:
@@ -38,6 +59,9 @@ public:
     bool druck = false;
     std::string pdfDateiname;
     bool ohneDatei = false;
+    Steuerfall steuerfall;
+    bool vorschau = false;
+    std::string fusstext;
 
     wabo::plugin2::iface::ITransferHeader& getTransferHeader() override { return transferHeader; }
     const wabo::plugin2::iface::IHerstellerInfo& getHerstellerInfo() const override { return *this; }
@@ -49,7 +73,10 @@ public:
     bool istMitFehlern() const override { return fehler; }
     bool istOhneFreigabedatum() const override { return ohneFreigabedatum; }
     bool istFreigabedatumGeschuetzt() const override { return freigabedatumGeschuetzt; }
+    const wabo::plugin2::iface::ISteuerfall& getSteuerfall() const override { return steuerfall; }
     bool istDruckGewuenscht() const override { return druck; }
+    bool istVorschau() const override { return vorschau; }
+    const std::string& getFusstext() const override { return fusstext; }
     const std::string& getPdfDateiname() const override { return pdfDateiname; }
     bool istOhneDatei() const override { return ohneDatei; }
 };

@@ -36,6 +36,8 @@ public:
 
     virtual bool istBundesfinanzamtsnummerGueltig(int finanzamt) const = 0;
     virtual bool istFinanzamtBekannt(int finanzamt) const = 0;
+    /// Answers 0 for an office that is known by name; the addition is mostly empty.
+    virtual int getFinanzamt(const std::string& finanzamt, std::string& name, std::string& zusatz) const = 0;
     virtual std::string getLaenderkuerzel(int landnummer) const = 0;
     virtual bool istLaenderkuerzelGueltig(const std::string& laenderkuerzel) const = 0;
     /// Null for a Land that the host does not know.
@@ -44,6 +46,10 @@ public:
                                                                             int bezirk) const = 0;
     /// Pairs whose first text is a pattern that no number of the Land may match.
     virtual std::vector<std::pair<std::string, std::string>> getNegativmuster(int landnummer) const = 0;
+
+    // Numbers as people write them; each answers 0 when it can.
+    virtual int convertSteuernummer(const std::string& steuernummer, std::string& ausgabe) const = 0;
+    virtual int convertToBescheidEWAz(const std::string& aktenzeichen, std::string& ausgabe) const = 0;
 };
 
 } // namespace wabo::plugin2::iface

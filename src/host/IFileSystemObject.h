@@ -20,9 +20,12 @@ public:
     virtual ~IFileSystemObject() = default;
 
     virtual void setPath(const std::string& path) = 0;
+    virtual std::string getPath() const = 0;
     /// Makes an empty file; false when it exists or can't be made.
     virtual bool createFile() = 0;
     virtual bool remove() = 0;
+    /// False when it can't be read.
+    virtual bool readFile(std::string& inhalt) const = 0;
     virtual bool access(FileAccess mode) const = 0;
 };
 

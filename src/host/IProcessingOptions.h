@@ -1,5 +1,7 @@
 #pragma once
 
+#include "host/ISteuerfall.h"
+
 #include <string>
 
 namespace wabo::plugin2::iface
@@ -47,7 +49,12 @@ public:
     /// Whether only privileged producers may skip them.
     virtual bool istFreigabedatumGeschuetzt() const = 0;
 
+    virtual const ISteuerfall& getSteuerfall() const = 0;
     virtual bool istDruckGewuenscht() const = 0;
+    /// A preview is marked as one on every page.
+    virtual bool istVorschau() const = 0;
+    /// Stands at the foot of every page; mostly empty.
+    virtual const std::string& getFusstext() const = 0;
     virtual const std::string& getPdfDateiname() const = 0;
     /// The ticket is then only a label, and no file of that name is made.
     virtual bool istOhneDatei() const = 0;

@@ -2,7 +2,7 @@
 
 #include "host/IDefdatenProvider.h"
 #include "host/IHostContext.h"
-#include "host/IPrintDaten.h"
+#include "host/IPrintEngine.h"
 #include "host/IProcessingRequest.h"
 #include "host/IProcessingResult.h"
 

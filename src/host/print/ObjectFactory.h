@@ -1,0 +1,43 @@
+#pragma once
+
+#include "host/print/BaseObject.h"
+
+#include <map>
+#include <memory>
+#include <string>
+
+namespace wabo::print2
+{
+
+class ObjectAllocatorBase
+{
+public:
+    virtual ~ObjectAllocatorBase() = default;
+
+    virtual BaseObject* create() const = 0;
+};
+
+/// The classes that a page description may name.
+class ObjectFactory
+{
+public:
+    /// Takes the allocator over. A name that is there already keeps its class.
+    void registerAllocator(std::string className, ObjectAllocatorBase* allocator)
+    {
+        m_allocators.emplace(std::move(className), allocator);
+    }
+    /// Null for an unknown name or a class of another kind.
+    template <class T>
+    BaseIntrusivePtr<T> create(const std::string& className) const
+    {
+        const auto allocator = m_allocators.find(className);
+        if (allocator == m_allocators.end())
+            return nullptr;
+        return boost::dynamic_pointer_cast<T>(BaseIntrusivePtr<BaseObject>(allocator->second->create()));
+    }
+
+private:
+    std::map<std::string, std::unique_ptr<ObjectAllocatorBase>> m_allocators;
+};
+
+} // namespace wabo::print2
