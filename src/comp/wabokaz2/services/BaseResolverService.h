@@ -1,24 +1,15 @@
 #pragma once
 
+#include "comp/wabokaz2/EmbeddedText.h"
 #include "comp/wabokaz2/services/BasePluginService.h"
 #include "host/services.h"
 
-#include <cstdint>
 #include <map>
 #include <span>
 #include <string>
 
 namespace wabo::kaz2
 {
-
-/// One schema as the library carries it: a zlib stream in constant data.
-struct SchemaEntry
-{
-    const char* name;
-    const unsigned char* daten;
-    std::uint64_t gepackt;
-    std::uint64_t entpackt;
-};
 
 /// Schemas of a data kind by file name.
 class BaseResolverService : public BasePluginService<plugin2::iface::ISchemaResolverService>
@@ -33,7 +24,7 @@ public:
     }
 
     /// A name that is there already keeps its schema.
-    void addSchemas(std::span<const SchemaEntry> schemas);
+    void addSchemas(std::span<const EmbeddedText> schemas);
 
     bool getMainSchemaName(std::string& name) const override;
     bool getSecondName(std::string& name) const override;
@@ -43,7 +34,7 @@ public:
     std::string getEmptyText() const override { return ""; }
 
 private:
-    std::map<std::string, SchemaEntry> m_schemas;
+    std::map<std::string, EmbeddedText> m_schemas;
     const char* m_mainSchemaName;
     const char* m_secondName;
     const char* m_version;
