@@ -1,0 +1,171 @@
+#include "printengine/document.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+using namespace printengine;
+
+namespace
+{
+
+Text cell(std::string inhalt, bool umbruch = true)
+{
+    Text text;
+    text.inhalt = std::move(inhalt);
+    text.breite = 86;
+    text.umbruch = umbruch;
+    return text;
+}
+
+Laufzeile line(std::string inhalt, bool umbruch = true)
+{
+    Laufzeile zeile;
+    zeile.texte = {cell(std::move(inhalt), umbruch)};
+    return zeile;
+}
+
+Laufzeile heading(std::string inhalt)
+{
+    Laufzeile zeile = line(std::move(inhalt));
+    zeile.istUeberschrift = true;
+    return zeile;
+}
+
+std::string drawLines(std::vector<Laufzeile> zeilen)
+{
+    Dokument dokument;
+    dokument.laufzeilen = std::move(zeilen);
+    return zeichne(dokument);
+}
+
+/// Text of each page as a reader of the PDF gets it.
+std::vector<std::string> readPages(const std::string& pdf)
+{
+    const std::filesystem::path datei =
+        std::filesystem::temp_directory_path() / ("drawing_test_" + std::to_string(getpid()) + ".pdf");
+    std::ofstream(datei, std::ios::binary) << pdf;
+    std::vector<std::string> seiten(1);
+    FILE* ausgabe = popen(("pdftotext -raw -enc UTF-8 " + datei.string() + " -").c_str(), "r");
+    for (int c; (c = std::fgetc(ausgabe)) != EOF;)
+    {
+        if (c == '\f')
+            seiten.emplace_back();
+        else
+            seiten.back() += static_cast<char>(c);
+    }
+    EXPECT_EQ(pclose(ausgabe), 0);
+    std::filesystem::remove(datei);
+    seiten.pop_back(); // each page ends in a form feed
+    return seiten;
+}
+
+std::string withoutBlanks(std::string text)
+{
+    std::erase_if(text, [](char c) { return c == ' ' || c == '\n' || c == '\r'; });
+    return text;
+}
+
+} // namespace
+
+TEST(Drawing, LongValuesRunOverPagesWithoutLoss)
+{
+    std::string woerter;
+    for (int i = 0; i < 15000; ++i)
+        woerter += std::to_string(i) + (i % 100 == 99 ? "\r\n" : " ");
+    for (const std::string& wert : {woerter, std::string(100000, 'x')})
+    {
+        const std::vector<std::string> seiten = readPages(drawLines({heading("Titel"), line(wert)}));
+        EXPECT_GT(seiten.size(), 10U);
+        std::string gelesen;
+        for (const std::string& seite : seiten)
+            gelesen += withoutBlanks(seite);
+        EXPECT_TRUE(gelesen == "Titel" + withoutBlanks(wert)) << gelesen.substr(0, 200);
+    }
+}
+
+TEST(Drawing, WritesWhatTheFontHas)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"Größe 5 €", "Größe 5 €\n"}, {"a\tb", "a b\n"}, {"a\rb\r\nc\n\n", "a\nb\nc\n"}, {"Sil\u00ADbe", "Silbe\n"},
+        {"Łódź", "?ód?\n"},           {"a\xC3", "a?\n"}, {"(a) \\ b", "(a) \\ b\n"},
+    };
+    for (const auto& [inhalt, erwartet] : cases)
+        EXPECT_EQ(readPages(drawLines({line(inhalt)})), std::vector<std::string>{erwartet}) << inhalt;
+}
+
+TEST(Drawing, CutsWhatIsTooLongForItsOnlyLine)
+{
+    const std::string seite = readPages(drawLines({line(std::string(500, 'm'), false)})).at(0);
+    EXPECT_TRUE(seite.starts_with("mmmmmmmmmm") && seite.ends_with("m…\n")) << seite;
+}
+
+TEST(Drawing, PagesBreakWhereReadersExpectIt)
+{
+    // A page holds 59 lines of this size.
+    struct
+    {
+        const char* fall;
+        int davor;
+        int ueberschriften;
+        int werte;
+        std::ptrdiff_t aufErsterSeite;
+    } const cases[] = {
+        {"a full page", 59, 0, 0, 59},
+        {"no line alone on the next page", 60, 0, 0, 58},
+        {"headings with two lines", 55, 2, 30, 59},
+        {"headings with one line move on", 56, 2, 30, 56},
+        {"a small group stays whole", 50, 1, 10, 50},
+    };
+    for (const auto& [fall, davor, ueberschriften, werte, aufErsterSeite] : cases)
+    {
+        std::vector<Laufzeile> zeilen(davor, line("davor"));
+        zeilen.insert(zeilen.end(), ueberschriften, heading("Titel"));
+        zeilen.insert(zeilen.end(), werte, line("Wert"));
+        const std::string ersteSeite = readPages(drawLines(zeilen)).at(0);
+        EXPECT_EQ(std::count(ersteSeite.begin(), ersteSeite.end(), '\n'), aufErsterSeite) << fall;
+    }
+}
+
+TEST(Drawing, LinesAtFixedPlacesKnowTheirPage)
+{
+    Text kopftitel = cell("");
+    kopftitel.istKopftitel = true;
+    Text seitenzahl = cell("Seite \\${haru.seitennummer} von \\${haru.seitengesamt}");
+    seitenzahl.x = 100;
+    seitenzahl.mitSeitenzahlen = true;
+    Festzeile kopf;
+    kopf.texte = {kopftitel, seitenzahl};
+    Festzeile ersteSeite;
+    ersteSeite.texte = {cell("Anfang")};
+    ersteSeite.y = 10;
+    ersteSeite.druckbereich = Druckbereich::ErsteSeite;
+    Festzeile letzteSeite = ersteSeite;
+    letzteSeite.texte = {cell("Ende")};
+    letzteSeite.druckbereich = Druckbereich::LetzteSeite;
+
+    Dokument dokument;
+    dokument.festes = {kopf, ersteSeite, letzteSeite};
+    EXPECT_EQ(readPages(zeichne(dokument)), std::vector<std::string>{"Seite 1 von 1\nAnfang\nEnde\n"});
+
+    Laufzeile wert = line("Wert");
+    wert.kopftitel = "Werbungskosten";
+    dokument.laufzeilen.assign(100, wert);
+    dokument.laufzeilen[0].kopftitel = "";
+    const std::string pdf = zeichne(dokument);
+    const std::vector<std::string> seiten = readPages(pdf);
+    ASSERT_EQ(seiten.size(), 2U);
+    EXPECT_TRUE(seiten[0].starts_with("Seite 1 von 2\nAnfang\nWert\n")) << seiten[0];
+    EXPECT_TRUE(seiten[1].starts_with("Werbungskosten Seite 2 von 2\nEnde\nWert\n")) << seiten[1];
+    EXPECT_TRUE(pdf == zeichne(dokument)) << "the same document gives the same bytes";
+}
+
+TEST(Drawing, ReportsWhatTheLibraryRefuses)
+{
+    Laufzeile zeile = line("zu groß");
+    zeile.texte[0].schriftgroesse = 1000;
+    EXPECT_THROW(drawLines({zeile}), std::runtime_error);
+}
