@@ -6,6 +6,7 @@
 #include "comp/wabokaz2/services/SelectListService.h"
 #include "plugin/TandorMorvillaDataProcessingService.h"
 #include "plugin/properties.h"
+#include "plugin/resources.h"
 #include "util/Version.h"
 #include "validators/MetaKrowermaessigung.h"
 #include "validators/jahrgaenge.h"
@@ -22,22 +23,20 @@ namespace
 /// What differs from one assessment year to the next.
 struct Jahrgang
 {
+    int jahr;
     const tandorrules_53_0::IERValidator& (*getValidator)();
     boost::any (*getInfo)(std::string_view key);
     const char* datenartVersion;
     const char* getterEndung; // of the names of the year's getters
-    const char* druckvorlage;
-    const char* hauptschema;
     const char* schemaVersion;
 };
 
 #define JAHRGANG(jahr, version)                                                                                        \
-    constexpr Jahrgang JAHRGANG_##jahr{krowermaessigung::getValidator##jahr,                                           \
+    constexpr Jahrgang JAHRGANG_##jahr{jahr,                                                                           \
+                                       krowermaessigung::getValidator##jahr,                                           \
                                        [](std::string_view key) { return krowermaessigung::getInfo(jahr, key); },      \
                                        "KRoWErmaessigung_" #jahr,                                                      \
                                        "_krowermaessigung_" #jahr,                                                     \
-                                       #jahr "_krowermaessigung.xml",                                                  \
-                                       "tandor11_KRoWErmaessigung_" #jahr "_extern.xsd",                               \
                                        "KRoWErmaessigung (" version "-42.4-1)"};
 JAHRGAENGE(JAHRGANG)
 
@@ -51,7 +50,8 @@ void registerServices(IPluginRegistry& registry, const Jahrgang& jahrgang)
     registerGetter(ServiceKind::SelectList, "selectlistservice");
     registerGetter(ServiceKind::ProcessingInfo, "processinginformation_service");
     registerGetter(ServiceKind::SchemaResolver, "schema_resolver");
-    information["Druckvorlage-Information"] = joinWithStar(jahrgang.druckvorlage, information["Label-Information"]);
+    information["Druckvorlage-Information"] =
+        joinWithStar(getRessourcen(jahrgang.jahr).druckvorlage.name, information["Label-Information"]);
     registerGetter(ServiceKind::DataProcessing, "dataprocessing_service");
 }
 
@@ -86,8 +86,11 @@ IProcessingInfoService* createProcessingInfoService(IHostContext* context)
 ISchemaResolverService* createSchemaResolver(const Jahrgang& jahrgang, IHostContext* context)
 {
     return createService<ISchemaResolverService>(context, [&](Context eigener) {
-        return std::make_unique<BaseResolverService>(std::move(eigener), jahrgang.hauptschema, nullptr,
-                                                     jahrgang.schemaVersion);
+        const auto& schemas = getRessourcen(jahrgang.jahr).schemas;
+        auto service = std::make_unique<BaseResolverService>(std::move(eigener), schemas.front().name, nullptr,
+                                                             jahrgang.schemaVersion);
+        service->addSchemas(schemas);
+        return service;
     });
 }
 

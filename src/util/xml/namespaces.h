@@ -11,4 +11,10 @@ inline std::string namespaceUri(const std::string& pfad)
     return "http://www.tandor.example" + pfad;
 }
 
+/// The namespace of the envelope around the payload.
+inline std::string envelopeNamespace()
+{
+    return namespaceUri("/tandorxml/schema/v11");
+}
+
 } // namespace wabo::util::xml

@@ -21,7 +21,7 @@ namespace
 
 const std::string& getEnvelopeNamespace()
 {
-    static const std::string uri = util::xml::namespaceUri("/tandorxml/schema/v11");
+    static const std::string uri = util::xml::envelopeNamespace();
     return uri;
 }
 

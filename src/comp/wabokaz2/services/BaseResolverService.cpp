@@ -20,9 +20,9 @@ bool answer(const char* text, std::string& ausgabe)
 
 } // namespace
 
-void BaseResolverService::addSchemas(std::span<const EmbeddedText> schemas)
+void BaseResolverService::addSchemas(std::span<const SchemaEntry> schemas)
 {
-    for (const EmbeddedText& schema : schemas)
+    for (const SchemaEntry& schema : schemas)
         m_schemas.emplace(schema.name, schema);
 }
 

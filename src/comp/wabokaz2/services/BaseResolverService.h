@@ -11,6 +11,8 @@
 namespace wabo::kaz2
 {
 
+using SchemaEntry = EmbeddedText;
+
 /// Schemas of a data kind by file name.
 class BaseResolverService : public BasePluginService<plugin2::iface::ISchemaResolverService>
 {
@@ -24,7 +26,7 @@ public:
     }
 
     /// A name that is there already keeps its schema.
-    void addSchemas(std::span<const EmbeddedText> schemas);
+    void addSchemas(std::span<const SchemaEntry> schemas);
 
     bool getMainSchemaName(std::string& name) const override;
     bool getSecondName(std::string& name) const override;
@@ -34,7 +36,7 @@ public:
     std::string getEmptyText() const override { return ""; }
 
 private:
-    std::map<std::string, EmbeddedText> m_schemas;
+    std::map<std::string, SchemaEntry> m_schemas;
     const char* m_mainSchemaName;
     const char* m_secondName;
     const char* m_version;

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+// The words of the printed application. A row holds for every path that ends with its own; where several do, the
+// longest one wins. {VZ} stands for the assessment year, {VZ-1} and {VZ+1} for the years around it.
+namespace krowermaessigung
+{
+
+struct Ueberschrift
+{
+    std::string_view pfadEnde;
+    /// Empty for a group that prints without a heading, as one without a row does. "$PersonTyp.Wert$" and
+    /// "$#/Kinder$" are filled while printing.
+    const char* text;
+    const char* erlaeuterung = "";
+    /// How many occurrences the form has room for; 0 for as many as the data kind allows.
+    std::int32_t druckMaximum = 0;
+};
+
+enum class Druck
+{
+    Ja,
+    /// The form has the field, but doesn't show it.
+    Verborgen,
+    /// The form doesn't have the field.
+    Nein,
+};
+
+struct BeschriftungMerkmale
+{
+    Druck druck = Druck::Ja;
+    std::int32_t ab = 0;
+    std::int32_t bis = 9999;
+};
+
+struct Beschriftung
+{
+    std::string_view pfadEnde;
+    const char* text;
+    BeschriftungMerkmale merkmale = {};
+};
+
+/// Null for a group without a heading.
+const Ueberschrift* findUeberschrift(std::string_view pfad);
+/// Null for a field that shows its name.
+const Beschriftung* findBeschriftung(std::string_view pfad, std::int32_t jahr);
+
+} // namespace krowermaessigung

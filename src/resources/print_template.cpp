@@ -1,0 +1,164 @@
+#include "resources/print_template.h"
+
+#include "resources/form_texts.h"
+#include "util/strings.h"
+#include "util/xml/XmlStreamWriter.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace krowermaessigung
+{
+
+using namespace tandorrules_53_0;
+using wabo::util::replaceAll;
+
+namespace
+{
+
+const std::string& getText(const MetaFeld& feld, std::string_view key)
+{
+    return boost::any_cast<const std::string&>(feld.getWert(key));
+}
+
+/// The line on the paper form; 0 for none.
+int getZeile(const MetaFeld& feld)
+{
+    return std::atoi(getText(feld, IMetaFeld::KEY_VordruckZeilennummer).c_str());
+}
+
+/// The first line of a group, whether in its own fields or further down.
+int getBeginn(const MetaContainer& gruppe)
+{
+    int beginn = std::numeric_limits<int>::max();
+    for (const MetaFeld* feld : gruppe.getFelder())
+        if (const int zeile = getZeile(*feld))
+            beginn = std::min(beginn, zeile);
+    for (const MetaContainer* untergruppe : gruppe.getUntergruppen())
+        beginn = std::min(beginn, getBeginn(*untergruppe));
+    return beginn;
+}
+
+/// By their lines, those without one last.
+std::vector<const MetaFeld*> sortFelder(std::vector<const MetaFeld*> felder)
+{
+    std::stable_sort(felder.begin(), felder.end(), [](const MetaFeld* a, const MetaFeld* b) {
+        return getZeile(*a) != 0 && (getZeile(*b) == 0 || getZeile(*a) < getZeile(*b));
+    });
+    return felder;
+}
+
+/// The forms with their blocks and fields.
+class Vordrucke
+{
+public:
+    explicit Vordrucke(const MetaKrowermaessigung& meta) : m_jahr(meta.getSatz().vz)
+    {
+        for (const MetaContainer* abschnitt : meta.getHauptgruppen())
+        {
+            m_writer.startElement("vordruck");
+            m_writer.writeAttribute("name", abschnitt->getName());
+            m_writer.writeAttribute("vorlageRef", "neuerVordruck");
+            writeBlock(*abschnitt, 1);
+            m_writer.endElement();
+        }
+    }
+
+    const std::string& getXml() const { return m_xml; }
+
+private:
+    void writeBlock(const MetaContainer& gruppe, int ebene)
+    {
+        const std::string vorlage = "blockEbene_" + std::to_string(ebene);
+        const Ueberschrift* ueberschrift = findUeberschrift(gruppe.getPfadName());
+        const std::int32_t maximum = gruppe.getMaxIndices().back();
+        if (maximum == 1)
+            m_writer.startElement("block");
+        else
+        {
+            const bool eigenes = ueberschrift && ueberschrift->druckMaximum;
+            m_writer.startElement("wiederholungsblock");
+            m_writer.writeAttribute("kontext", gruppe.getPfadName());
+            m_writer.writeAttribute("max", std::to_string(eigenes ? ueberschrift->druckMaximum : maximum));
+        }
+        m_writer.writeAttribute("name", gruppe.getName());
+        m_writer.writeAttribute("uid", std::to_string(++m_uid));
+        m_writer.writeAttribute("vorlageRef", vorlage);
+        if (ueberschrift)
+        {
+            writeText(vorlage + "_ueberschrift", ueberschrift->text);
+            writeText("erlaeuternderText", ueberschrift->erlaeuterung);
+        }
+
+        // A field stands behind the groups that begin on an earlier line, so that a total follows what it sums up.
+        auto untergruppe = gruppe.getUntergruppen().begin();
+        const auto ende = gruppe.getUntergruppen().end();
+        for (const MetaFeld* feld : sortFelder(gruppe.getFelder()))
+        {
+            const auto beginntFrueher = [&](const MetaContainer* kind) { return getBeginn(*kind) < getZeile(*feld); };
+            while (std::any_of(untergruppe, ende, beginntFrueher))
+                writeBlock(**untergruppe++, ebene + 1);
+            writeFeld(*feld);
+        }
+        while (untergruppe != ende)
+            writeBlock(**untergruppe++, ebene + 1);
+        m_writer.endElement();
+    }
+
+    void writeText(const std::string& vorlage, const std::string& text)
+    {
+        if (text.empty())
+            return;
+        m_writer.startElement("statischerinhalt");
+        m_writer.writeAttribute("vorlageRef", vorlage);
+        if (text.find('$') != std::string::npos)
+            m_writer.writeAttribute("ersetzen", "true");
+        writeTextvariable("block.text", text);
+        m_writer.endElement();
+    }
+
+    void writeFeld(const MetaFeld& feld)
+    {
+        const Beschriftung* beschriftung = findBeschriftung(feld.getPfadName(), m_jahr);
+        const Druck druck = beschriftung ? beschriftung->merkmale.druck : Druck::Ja;
+        if (druck == Druck::Nein)
+            return;
+        m_writer.startElement("feld");
+        m_writer.writeAttribute("id", feld.getPfadName());
+        m_writer.writeAttribute("vorlageRef", druck == Druck::Ja ? "spaltenformat_2_links" : "keinDruck");
+        m_writer.writeAttribute("zeilennummer", getText(feld, IMetaFeld::KEY_VordruckZeilennummer));
+        if (feld.getFeldtyp() == "Enumeration")
+            m_writer.writeAttribute("oberflaechenwertDrucken", "ja");
+        if (feld.getFeldtyp() == "JaNein")
+            m_writer.writeAttribute("jaWert", getText(feld, IMetaFeld::KEY_WertWahr));
+        writeTextvariable("feldtext", beschriftung ? beschriftung->text : feld.getName());
+        m_writer.endElement();
+    }
+
+    void writeTextvariable(const char* name, const std::string& text)
+    {
+        m_writer.startElement("textvariable");
+        m_writer.writeAttribute("varname", name);
+        m_writer.writeCharacters(text);
+        m_writer.endElement();
+    }
+
+    const std::int32_t m_jahr;
+    int m_uid = 0;
+    std::string m_xml;
+    wabo::util::xml::XmlStreamWriter m_writer{m_xml, "UTF-8", true};
+};
+
+} // namespace
+
+std::string makePrintTemplate(const MetaKrowermaessigung& meta, const std::string& frame)
+{
+    const DatenartSatz& satz = meta.getSatz();
+    std::string text = replaceAll(frame, "{Vordrucke}", Vordrucke(meta).getXml());
+    text = replaceAll(text, "{Version}", satz.version);
+    text = replaceAll(text, "{VZ}", std::to_string(satz.vz));
+    text = replaceAll(text, "{VZ-1}", std::to_string(satz.vz - 1));
+    return replaceAll(text, "{VZ+1}", std::to_string(satz.vz + 1));
+}
+
+} // namespace krowermaessigung
