@@ -3,6 +3,7 @@
 #include "hostsim/Plugin.h"
 #include "hostsim/check.h"
 #include "hostsim/command_line.h"
+#include "hostsim/schemas.h"
 #include "util/result_codes.h"
 
 #include <xercesc/util/PlatformUtils.hpp>
@@ -123,6 +124,23 @@ int printLists(const Argumente& argumente)
     return 0;
 }
 
+int writeSchemas(const Argumente& argumente)
+{
+    const std::filesystem::path ordner = argumente.woerter[1];
+    const auto schemas = readSchemas(argumente.woerter[0]);
+    std::filesystem::create_directories(ordner);
+    for (const auto& [name, text] : schemas)
+    {
+        std::ofstream datei(ordner / name, std::ios::binary);
+        datei << text;
+        datei.close();
+        if (!datei)
+            throw std::runtime_error((ordner / name).string() + " can't be written");
+        std::cout << (ordner / name).string() << '\n';
+    }
+    return 0;
+}
+
 int printInfo(const Argumente& argumente)
 {
     const auto service =
@@ -159,6 +177,7 @@ const Befehl BEFEHLE[] = {
     {"check", "FILE...", 1, BELIEBIG_VIELE, CHECK_OPTIONEN, "findings; the word 'check' may be left out", checkFiles},
     {"write", "FILE...", 1, BELIEBIG_VIELE, {}, "the submission's data blocks, read and written back", writeBack},
     {"lists", "YEAR [FIELD]", 1, 2, {}, "suggestions for fields", printLists},
+    {"schemas", "YEAR FOLDER", 2, 2, {}, "the year's XML schemas, written into a folder", writeSchemas},
     {"info", "YEAR", 1, 1, {}, "properties of the plug-in", printInfo},
     {"services", "", 0, 0, {}, "what the plug-in registers", listServices},
 };

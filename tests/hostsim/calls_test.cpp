@@ -36,6 +36,8 @@ TEST(Calls, AnswerWithTextAndStatus)
          "error  Hauptvordruck, line 19  Hauptvordruck/Ehegatte/GebDatum  (Ermaessigung_20_012)"},
         {"hostsim write samples/krowermaessigung_2026.xml", 0, "<Nutzdatenblock>"},
         {"hostsim lists 2025", 0, "<ListenElement>"},
+        {"hostsim schemas 2026 /tmp/schemas_$$ && cat /tmp/schemas_$$/*; rm -r /tmp/schemas_$$", 0,
+         "<xs:element name=\"KRoWErmaessigung\">"},
         {"hostsim -h", 0, "lists YEAR [FIELD]"},
         // Wrong calls
         {"hostsim lists", 2, "lists needs YEAR [FIELD]"},
@@ -43,6 +45,8 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim write --json samples/krowermaessigung_2025.xml", 2, "write has no option --json"},
         {"hostsim samples/krowermaessigung_2025.xml --date", 2, "--date needs a value"},
         {"hostsim samples/krowermaessigung_2025.xml --date 20250615", 2, "--date takes YYYYMMDDhhmmss"},
+        {"hostsim schemas 2024 /tmp", 1, "no service for the year 2024"},
+        {"hostsim schemas 2026 /dev/null", 1, "/dev/null"},
         // Files that are no submission; the next one has its turn.
         {"hostsim write nowhere.xml samples/krowermaessigung_2025.xml", 1, "<Nutzdatenblock>"},
         {"hostsim nowhere.xml", 1, "nowhere.xml: No such file or directory"},
