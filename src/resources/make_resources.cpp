@@ -72,13 +72,17 @@ int main(int argc, char** argv)
         datei.exceptions(std::ios::badbit | std::ios::failbit);
         const std::string frame{std::istreambuf_iterator<char>(datei), {}};
 
+        std::string quelle =
+            "#include \"plugin/resources.h\"\n\n#include <stdexcept>\n#include <string>\n\n"
+            "const wabo::tandormorvilla::Ressourcen& wabo::tandormorvilla::getRessourcen(int jahr)\n{\n";
+#define ADD_YEAR(jahr, version) quelle += makeYear(jahr, frame);
+        JAHRGAENGE(ADD_YEAR)
+        quelle += "    throw std::out_of_range(\"no resources for \" + std::to_string(jahr));\n}\n";
+
+        // Written in one go: a file that is there after a failure would pass for a new one.
         std::ofstream ausgabe(argv[2], std::ios::binary);
         ausgabe.exceptions(std::ios::badbit | std::ios::failbit);
-        ausgabe << "#include \"plugin/resources.h\"\n\n#include <stdexcept>\n\n"
-                   "const wabo::tandormorvilla::Ressourcen& wabo::tandormorvilla::getRessourcen(int jahr)\n{\n";
-#define WRITE_YEAR(jahr, version) ausgabe << makeYear(jahr, frame);
-        JAHRGAENGE(WRITE_YEAR)
-        ausgabe << "    throw std::out_of_range(\"no resources for \" + std::to_string(jahr));\n}\n";
+        ausgabe << quelle;
         ausgabe.close();
     }
     catch (const std::exception& fehler)
