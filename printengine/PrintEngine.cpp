@@ -1,0 +1,68 @@
+#include "printengine/PrintEngine.h"
+
+#include "host/IProcessingOptions.h"
+#include "printengine/render.h"
+#include "util/result_codes.h"
+
+#include <algorithm>
+#include <fstream>
+
+namespace printengine
+{
+
+using namespace wabo::plugin2::iface;
+
+namespace
+{
+
+bool write(std::string datei, const std::string& pdf)
+{
+    std::ranges::replace(datei, '\\', '/');
+    std::ofstream ausgabe(datei, std::ios::binary);
+    ausgabe << pdf;
+    ausgabe.close();
+    return ausgabe.good();
+}
+
+} // namespace
+
+int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2::ObjectFactory& factory,
+                           const std::map<std::string, std::string>&, const std::string& pageDescription, bool, void*,
+                           bool)
+{
+    Seitenbeschreibung beschreibung;
+    try
+    {
+        beschreibung = readSeitenbeschreibung(pageDescription);
+    }
+    catch (const std::runtime_error&)
+    {
+        return WABO_PRINT_DRUCKVORLAGE_NICHT_GEFUNDEN;
+    }
+
+    Dokument dokument;
+    try
+    {
+        dokument = render(beschreibung, *daten, factory);
+    }
+    catch (const UnknownClass&)
+    {
+        return WABO_PRINT_INITIALISIERUNG_FEHLERHAFT;
+    }
+
+    try
+    {
+        m_pdf = zeichne(dokument);
+    }
+    catch (const std::runtime_error&)
+    {
+        return WABO_PRINT_ABBRUCH_GENERIERUNG;
+    }
+
+    const IProcessingOptions* optionen = daten->getDruckParameter();
+    if ((optionen && optionen->istOhneDatei()) || write(daten->getAusgabedatei(), m_pdf))
+        return WABO_OK;
+    return WABO_PRINT_UNGUELTIGER_DATEI_PFAD;
+}
+
+} // namespace printengine
