@@ -4,7 +4,13 @@
 #include "comp/wabokaz2/data/read_nutzdaten.h"
 #include "comp/wabokaz2/data/write_nutzdaten.h"
 #include "comp/wabokaz2/host_call.h"
+#include "comp/wabokaz2/print/PrintUtils.h"
+#include "comp/wabokaz2/print/expressions/BasicIteratorAttendant.h"
+#include "comp/wabokaz2/print/expressions/BlockVariableAttendant.h"
+#include "comp/wabokaz2/print/expressions/PropertyPublisherAttendant.h"
+#include "comp/wabokaz2/print/expressions/conditions.h"
 #include "plugin/TandorMorvillaProcessingSteps.h"
+#include "plugin/TandorMorvillaVorbereitung.h"
 #include "util/result_codes.h"
 
 namespace wabo::tandormorvilla
@@ -51,9 +57,24 @@ int TandorMorvillaDataProcessingService::process(IProcessingRequest* request, ID
     });
 }
 
-int TandorMorvillaDataProcessingService::print(IProcessingRequest*, IDefdatenProvider*, IPrintEngine*)
+int TandorMorvillaDataProcessingService::print(IProcessingRequest* request, IDefdatenProvider* defdaten,
+                                               IPrintEngine* engine)
 {
-    return WABO_GLOBAL_FUNKTION_NICHT_UNTERSTUETZT;
+    return hostCall("print", WABO_GLOBAL_UNKNOWN, [&] {
+        std::string pageDescription;
+        PrintUtils::getPageDescription(getContext(), m_druckvorlage, pageDescription);
+
+        using namespace print2;
+        ObjectFactory factory;
+        registerClass<TandorMorvillaVorbereitung>(factory, "TandorMorvillaVorbereitung");
+        registerClass<BasicIteratorAttendant>(factory, "BasicIteratorAttendant");
+        registerClass<PropertyPublisherAttendant>(factory, "PropertyPublisherAttendant");
+        registerClass<Bedingung_nichtFuerFABestimmt>(factory, "Bedingung_nichtFuerFABestimmt");
+        registerClass<Bedingung_istVorschau>(factory, "Bedingung_istVorschau");
+        registerClass<BlockVariableAttendant>(factory, "BlockVariableAttendant");
+        return PrintUtils::createPdf(getContext(), *request, *engine, factory, defdaten, getProcessingInfo(),
+                                     pageDescription, m_validator);
+    });
 }
 
 } // namespace wabo::tandormorvilla

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "comp/wabokaz2/EmbeddedText.h"
 #include "comp/wabokaz2/services/TandorDataProcessingService.h"
 #include "rules/runtime/IERValidator.h"
 
@@ -15,9 +16,9 @@ class TandorMorvillaDataProcessingService : public kaz2::TandorDataProcessingSer
 public:
     TandorMorvillaDataProcessingService(const tandorrules_53_0::IERValidator& validator, kaz2::PropertyList properties,
                                         std::unique_ptr<plugin2::iface::IHostContext> context,
-                                        std::uint64_t maxCompressedSize)
+                                        std::uint64_t maxCompressedSize, const kaz2::EmbeddedText& druckvorlage)
         : TandorDataProcessingService(std::move(properties), std::move(context)), m_validator(validator),
-          m_maxCompressedSize(maxCompressedSize)
+          m_maxCompressedSize(maxCompressedSize), m_druckvorlage(druckvorlage)
     {
     }
 
@@ -26,13 +27,14 @@ public:
     int writeNutzdaten(plugin2::iface::IProcessingRequest* request) override;
     int process(plugin2::iface::IProcessingRequest* request, plugin2::iface::IDefdatenProvider* defdaten,
                 plugin2::iface::IProcessingResult* result) override;
-    /// Printing isn't built yet.
+    /// Renders a PDF for each data block of a request that has been read; its data stay as they are.
     int print(plugin2::iface::IProcessingRequest* request, plugin2::iface::IDefdatenProvider* defdaten,
               plugin2::iface::IPrintEngine* engine) override;
 
 private:
     const tandorrules_53_0::IERValidator& m_validator;
     std::uint64_t m_maxCompressedSize;
+    kaz2::EmbeddedText m_druckvorlage;
 };
 
 } // namespace wabo::tandormorvilla

@@ -70,7 +70,8 @@ ITandorDataProcessingService* createDataProcessingService(const Jahrgang& jahrga
 {
     return createService<ITandorDataProcessingService>(context, [&](Context eigener) {
         return std::make_unique<TandorMorvillaDataProcessingService>(jahrgang.getValidator(), pluginProperties(),
-                                                                     std::move(eigener), MAX_COMPRESSED_SIZE);
+                                                                     std::move(eigener), MAX_COMPRESSED_SIZE,
+                                                                     getRessourcen(jahrgang.jahr).druckvorlage);
     });
 }
 

@@ -66,6 +66,18 @@ protected:
                 state->getService(DataSetServiceWAbODataImpl::getDataSetServiceName()));
         return service != nullptr;
     }
+    /// Makes the value of a field a variable, with a text in front. False for a field that is missing but must be
+    /// there.
+    static bool exportDataField(const FormatState* state, const std::string& feld, SimplyTypedMap* exporte,
+                                const std::string& name, bool optional, const std::string& davor)
+    {
+        BaseIntrusivePtr<DataSetServiceWAbODataImpl> service;
+        BaseIntrusivePtr<DataField> gefunden;
+        if (!getDataSetService(state, service) || !service->getDataField(feld, gefunden))
+            return optional;
+        exporte->setStringVariable(name, davor + gefunden->getValue());
+        return true;
+    }
 };
 
 namespace formatting::finder

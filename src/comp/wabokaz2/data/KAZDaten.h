@@ -23,6 +23,7 @@ public:
 
     /// All values, for loops: `for (const auto& [feld, wert] : block.getWerte())`.
     const Werte& getWerte() const { return m_werte; }
+    void setWerte(Werte werte) { m_werte = std::move(werte); }
     std::string getWert(const tandorrules_53_0::IIdentifier& feld) const override;
     std::string getFeldPfad(const tandorrules_53_0::IIdentifier& feld) const override;
     std::unique_ptr<tandorrules_53_0::IDatenIterator> createIterator() const override;
@@ -48,6 +49,7 @@ public:
     const std::vector<std::string>& getZusatzInfos() const { return m_zusatzInfos; }
     std::map<std::string, std::string>& getZusatzDaten() { return m_zusatzDaten; }
     KAZVoskDaten& getVoskDaten() { return m_voskDaten; }
+    const KAZVoskDaten& getVoskDaten() const { return m_voskDaten; }
 
     void setNutzdatenTicket(const std::string& ticket) { m_nutzdatenTicket = ticket; }
     void setNutzdatenHeaderVersion(const std::string& version) { m_nutzdatenHeaderVersion = version; }

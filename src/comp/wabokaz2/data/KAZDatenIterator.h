@@ -13,6 +13,7 @@ class WerteIterator : public Iteratoren...
 {
 public:
     explicit WerteIterator(const Werte& werte) : m_position(werte.begin()) {}
+    explicit WerteIterator(Werte::Position position) : m_position(position) {}
 
     bool hasNext() const override { return m_position != std::default_sentinel; }
     void next() override { ++m_position; }

@@ -41,15 +41,23 @@ void Werte::clear()
     m_anzahl = 0;
 }
 
+Werte::Position Werte::find(const IIdentifier& feld) const
+{
+    const auto gefunden = m_felder.find(feld.getName());
+    if (gefunden == m_felder.end())
+        return {gefunden, gefunden};
+    const std::vector<Eintrag>& vorkommen = gefunden->second.vorkommen;
+    const auto stelle = findStelle(vorkommen, feld);
+    if (stelle == vorkommen.end() || !istGleich(stelle->feld, feld))
+        return {m_felder.end(), m_felder.end()};
+    return {gefunden, m_felder.end(), static_cast<std::size_t>(stelle - vorkommen.begin())};
+}
+
 const std::string& Werte::get(const IIdentifier& feld) const
 {
     static const std::string KEINER;
-    const auto gefunden = m_felder.find(feld.getName());
-    if (gefunden == m_felder.end())
-        return KEINER;
-    const std::vector<Eintrag>& vorkommen = gefunden->second.vorkommen;
-    const auto stelle = findStelle(vorkommen, feld);
-    return stelle != vorkommen.end() && istGleich(stelle->feld, feld) ? stelle->wert : KEINER;
+    const Position stelle = find(feld);
+    return stelle == end() ? KEINER : stelle->wert;
 }
 
 Werte::Feld* Werte::findFeld(const std::string& name)

@@ -51,7 +51,10 @@ public:
     class Position
     {
     public:
-        explicit Position(const Felder& felder) : m_feld(felder.begin()), m_ende(felder.end()) {}
+        Position(Felder::const_iterator feld, Felder::const_iterator ende, std::size_t index = 0)
+            : m_feld(feld), m_ende(ende), m_index(index)
+        {
+        }
 
         bool operator==(std::default_sentinel_t) const { return m_feld == m_ende; }
         const Eintrag& operator*() const { return m_feld->second.vorkommen[m_index]; }
@@ -69,15 +72,17 @@ public:
     private:
         Felder::const_iterator m_feld;
         Felder::const_iterator m_ende;
-        std::size_t m_index = 0;
+        std::size_t m_index;
     };
 
-    Position begin() const { return Position(m_felder); }
+    Position begin() const { return {m_felder.begin(), m_felder.end()}; }
     std::default_sentinel_t end() const { return {}; }
     std::size_t size() const { return m_anzahl; }
     bool empty() const { return m_anzahl == 0; }
     void clear();
 
+    /// The end for an occurrence without a text.
+    Position find(const tandorrules_53_0::IIdentifier& feld) const;
     /// The empty text for an occurrence without one.
     const std::string& get(const tandorrules_53_0::IIdentifier& feld) const;
     /// Adds a text, or replaces the one that is there.

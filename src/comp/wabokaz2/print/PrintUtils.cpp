@@ -1,0 +1,125 @@
+#include "comp/wabokaz2/print/PrintUtils.h"
+
+#include "comp/wabokaz2/data/KAZNutzdatenListe.h"
+#include "comp/wabokaz2/log.h"
+#include "comp/wabokaz2/pdf_file_name.h"
+#include "comp/wabokaz2/print/PrintDaten.h"
+#include "host/IFileSystemObject.h"
+#include "host/ISettings.h"
+#include "host/factories.h"
+#include "util/Path.h"
+#include "util/result_codes.h"
+
+#include <zlib.h>
+
+namespace wabo::kaz2::PrintUtils
+{
+
+using namespace plugin2::iface;
+
+namespace
+{
+
+/// What the host's settings say; empty when they say nothing.
+std::string readSetting(IHostContext* context)
+{
+    if (!getFactoryFuncById(ISettings::FACTORY_ID))
+        log(LOG_FEHLER, "Factory fuer WAbO-Einstellungen koennen nicht instanziiert werden");
+    const auto* settings = getHostObject<ISettings>(context);
+    std::string vorlage;
+    if (!settings)
+        log(LOG_FEHLER, "Kann Objekt fuer WAbO-Einstellungen nicht instanziieren");
+    else if (settings->getText(setting::DRUCKVORLAGE, vorlage) != 0)
+        log(LOG_FEHLER, "Die in den Einstellungen uebergebene Druckvorlage konnte nicht ausgelesen werden");
+    return vorlage;
+}
+
+/// Replaces the path of a file by what the file holds; anything else stays.
+void readFile(IHostContext* context, std::string& pageDescription)
+{
+    const auto datei = createHostObject<IFileSystemObject>(context);
+    if (!datei)
+    {
+        log(LOG_FEHLER, "Interner Fehler: Die Klasse 'IFileSystemObject' konnte nicht instanziiert werden");
+        return;
+    }
+    datei->setPath(pageDescription);
+    const std::string pfad = datei->getPath();
+    if (util::getFileType(pfad) != util::FileType::File)
+        return;
+    log(LOG_WARNUNG,
+        "Die in den Einstellungen uebergebene Druckvorlage enthaelt keine XML-Praeambel. Interpretiere sie "
+        "als Dateipfad.");
+    if (!datei->readFile(pageDescription))
+        log(LOG_FEHLER, "Die Druckvorlage \"" + pfad + "\" konnte nicht gelesen werden");
+}
+
+} // namespace
+
+bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std::string& pageDescription)
+{
+    pageDescription = readSetting(context);
+    if (!pageDescription.empty() && pageDescription.find("<?xml") == std::string::npos)
+        readFile(context, pageDescription);
+    if (!pageDescription.empty())
+    {
+        log(LOG_WARNUNG, "wabo::kaz2::PrintUtils::getPageDescription  Externe Druckvorlage verwendet");
+        return true;
+    }
+    pageDescription.resize(vorlage.entpackt);
+    uLongf groesse = vorlage.entpackt;
+    if (uncompress(reinterpret_cast<Bytef*>(pageDescription.data()), &groesse, vorlage.daten, vorlage.gepackt) == Z_OK)
+        return true;
+    pageDescription.clear();
+    log(LOG_FEHLER, "Die eingebettete Druckvorlage kann nicht entpackt werden");
+    return false;
+}
+
+int createPdf(IHostContext*, IProcessingRequest& request, IPrintEngine& engine, print2::ObjectFactory& factory,
+              const IDefdatenProvider* defdaten, const DataProcessingInfo& processingInformation,
+              const std::string& pageDescription, const tandorrules_53_0::IERValidator& validator)
+{
+    const auto* liste = dynamic_cast<const KAZNutzdatenListe*>(request.getNutzdaten());
+    if (!liste)
+        return fail(WABO_GLOBAL_UNKNOWN, "Keine Nutzdaten vorhanden");
+
+    const auto scheitere = [](int code, const std::string& grund) {
+        log(LOG_FEHLER, grund);
+        return fail(code, "Beende PDF-Erstellung: Fehler sind aufgetreten", LOG_WARNUNG);
+    };
+    const std::size_t anzahl = liste->getSize();
+    const IProcessingOptions& options = request.getOptions();
+    const std::map<std::string, std::string> information(processingInformation.getProperties().begin(),
+                                                         processingInformation.getProperties().end());
+    log(LOG_WARNUNG, "Beginne PDF-Erstellung von " + std::to_string(anzahl) + " Nutzdatenbloecken");
+    for (std::size_t i = 0; i < anzahl; ++i)
+    {
+        const std::string nummer = std::to_string(i);
+        try
+        {
+            // Printing puts the groups into another order, and the request must stay as it is.
+            KAZDaten block(liste->getNutzdatenblock(i));
+            const std::string datei = getPdfFileName(options.getPdfDateiname(), block.getNutzdatenTicket(),
+                                                     options.istOhneDatei(), anzahl > 1);
+            if (datei.empty())
+                return scheitere(WABO_GLOBAL_INTERNER_FEHLER,
+                                 "Vollstaendiger PDF-Dateiname kann nicht bestimmt werden");
+            PrintDaten daten(block, i, anzahl, &validator, &options, datei, defdaten);
+            log(LOG_ABLAUF, "Beginn PDF-Erstellung des " + nummer + "-ten Nutzdatenblocks");
+            if (const int code = engine.renderPdf(&request, &daten, factory, information, pageDescription, anzahl > 1,
+                                                  nullptr, false))
+                return scheitere(code,
+                                 "Aufruf der PDF-Erstellung ist gescheitert, Fehlercode = " + std::to_string(code));
+        }
+        catch (const std::exception& fehler)
+        {
+            return scheitere(WABO_GLOBAL_UNKNOWN,
+                             std::string("Es wurde eine Ausnahme beim Druck erzeugt und gefangen: ") + fehler.what());
+        }
+        log(LOG_ABLAUF, "Beende PDF-Erstellung des " + nummer + "-ten Nutzdatenblocks: Keine Fehler");
+    }
+    log(LOG_WARNUNG, "Beende PDF-Erstellung: Keine Fehler");
+    return WABO_OK;
+}
+
+} // namespace wabo::kaz2::PrintUtils

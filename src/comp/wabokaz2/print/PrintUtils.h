@@ -1,0 +1,48 @@
+#pragma once
+
+#include "comp/wabokaz2/DataProcessingInfo.h"
+#include "comp/wabokaz2/EmbeddedText.h"
+#include "host/IDefdatenProvider.h"
+#include "host/IHostContext.h"
+#include "host/IPrintEngine.h"
+#include "host/IProcessingRequest.h"
+#include "host/print/ObjectFactory.h"
+#include "rules/runtime/IERValidator.h"
+
+#include <string>
+
+namespace wabo::print2
+{
+
+template <class T>
+class ObjectAllocator : public ObjectAllocatorBase
+{
+public:
+    BaseObject* create() const override { return new T; }
+};
+
+/// Lets a page description name the class.
+template <class T>
+void registerClass(ObjectFactory& factory, const std::string& className)
+{
+    factory.registerAllocator(className, new ObjectAllocator<T>);
+}
+
+} // namespace wabo::print2
+
+// The way from a request to its PDF files.
+namespace wabo::kaz2::PrintUtils
+{
+
+/// The host's own page description, given in its settings as a text or as the path of a file; else the embedded one.
+/// False, with an empty text, when that can't be unpacked.
+bool getPageDescription(plugin2::iface::IHostContext* context, const EmbeddedText& vorlage,
+                        std::string& pageDescription);
+
+/// Lets the engine render the data blocks one after the other, as far as the first that fails. Answers a result code.
+int createPdf(plugin2::iface::IHostContext* context, plugin2::iface::IProcessingRequest& request,
+              plugin2::iface::IPrintEngine& engine, print2::ObjectFactory& factory,
+              const plugin2::iface::IDefdatenProvider* defdaten, const DataProcessingInfo& processingInformation,
+              const std::string& pageDescription, const tandorrules_53_0::IERValidator& validator);
+
+} // namespace wabo::kaz2::PrintUtils

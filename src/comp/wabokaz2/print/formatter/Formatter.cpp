@@ -1,0 +1,235 @@
+#include "comp/wabokaz2/print/formatter/Formatter.h"
+
+#include "comp/wabokaz2/log.h"
+#include "host/IDefdatenProvider.h"
+#include "util/punycode.h"
+#include "util/strings.h"
+#include "util/utf8str.h"
+
+namespace wabo::print2::businesslogic::formatter
+{
+
+using kaz2::log;
+using util::replaceAll;
+using util::utf8str::keepDigits;
+using namespace plugin2::iface;
+
+namespace
+{
+
+void setze(std::string* kennzahlwert, const std::string& wert)
+{
+    if (kennzahlwert)
+        *kennzahlwert = wert;
+}
+
+/// The empty text for a variable that is missing.
+std::string getVariable(const FieldContext& kontext, FormatScope scope, const char* name)
+{
+    BaseIntrusivePtr<FormatStateVariables> variablen;
+    std::string wert;
+    if (kontext.state.getVariables(variablen, scope))
+        variablen->getStringVariable(name, wert);
+    return wert;
+}
+
+bool hasVariable(const FieldContext& kontext, const char* name)
+{
+    BaseIntrusivePtr<FormatStateVariables> variablen;
+    return kontext.state.getVariables(variablen, SCOPE_CONTEXT) && variablen->hasVariable(name);
+}
+
+/// A text of the page description for a value, which may stand in it; without one the value itself.
+std::string setzeEin(const std::string& text, const std::string& wert)
+{
+    return text.empty() ? wert : replaceAll(text, "${wert}", wert);
+}
+
+/// "1234" becomes "12,34", and "4" becomes "0,04".
+std::string mitZweiStellen(const std::string& zahl)
+{
+    if (zahl.size() > 2 && zahl.find(',') != std::string::npos)
+        return zahl;
+    const std::string ziffern = std::string(zahl.size() < 3 ? 3 - zahl.size() : 0, '0') + zahl;
+    return ziffern.substr(0, ziffern.size() - 2) + "," + ziffern.substr(ziffern.size() - 2);
+}
+
+} // namespace
+
+std::string DefaultFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
+{
+    const std::string wert = kontext.feld.getValue();
+    setze(kennzahlwert, wert);
+    return wert;
+}
+
+std::string ZahlFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
+{
+    std::string text = kontext.feld.getValue();
+    const std::string zahlformat = kontext.feld.getZahlformat();
+    if (zahlformat == "JJJJ")
+        return text;
+    if (zahlformat == "ha/a/m")
+    {
+        text.insert(0, text.size() < 5 ? 5 - text.size() : 0, '0');
+        text.insert(text.size() - 4, "/").insert(text.size() - 2, "/");
+    }
+    else
+    {
+        text = replaceAll(text, ".", ",");
+        if (kontext.feld.getAnzahlNachkommastellen() == 2)
+            text = mitZweiStellen(text);
+        text = util::addThousandsSeparators(text);
+    }
+    setze(kennzahlwert, text);
+    return text;
+}
+
+std::string DatumFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
+{
+    const std::string wert = kontext.feld.getValue();
+    const std::string format = kontext.feld.getDatumsformat();
+    setze(kennzahlwert, format == "TTMM" || format == "JJJJMMTT" ? "" : keepDigits(wert));
+    if (format == "MM" && !kontext.veranlagungszeitraum.empty())
+    {
+        const std::string text = wert + "." + kontext.veranlagungszeitraum;
+        setze(kennzahlwert, text);
+        return text;
+    }
+    if (format == "TT.MM.")
+        return wert + kontext.veranlagungszeitraum;
+    // A text that is too short for its pattern stays as it is.
+    if (format == "TTMM" && wert.size() >= 4)
+        return wert.substr(0, 2) + "." + wert.substr(2, 2) + ".";
+    if (format == "JJJJMMTT" && wert.size() >= 8)
+        return wert.substr(6, 2) + "." + wert.substr(4, 2) + "." + wert.substr(0, 4);
+    return wert;
+}
+
+std::string DatumBereichFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
+{
+    const std::string wert = kontext.feld.getValue();
+    const std::string kennung = kontext.feld.getFeldkennung();
+    const std::string ziffern = keepDigits(wert);
+    setze(kennzahlwert, ziffern);
+    const bool istImJahr =
+        kennung.ends_with("/0500703") || kennung.ends_with("/0501903") || kennung.ends_with("/0503903");
+    if (!kennzahlwert || !istImJahr || wert.size() != 21 || ziffern.size() != 16)
+        return wert;
+
+    // Only what lies in the assessment year counts.
+    const std::string& jahr = kontext.veranlagungszeitraum;
+    const std::string vonJahr = ziffern.substr(4, 4);
+    const std::string bisJahr = ziffern.substr(12, 4);
+    if ((vonJahr < jahr && bisJahr < jahr) || (vonJahr > jahr && bisJahr > jahr))
+        *kennzahlwert = "keinWert";
+    else
+        *kennzahlwert =
+            (vonJahr < jahr ? "0101" : ziffern.substr(0, 4)) + (bisJahr > jahr ? "3112" : ziffern.substr(8, 4));
+    return wert;
+}
+
+std::string JaFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
+{
+    const std::string wert = kontext.feld.getValue();
+    setze(kennzahlwert, setzeEin(getVariable(kontext, SCOPE_GLOBAL, "k_true_kennzahltext"), wert));
+    return setzeEin(getVariable(kontext, SCOPE_GLOBAL, "k_true_drucktext"), wert);
+}
+
+std::string JaNeinFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
+{
+    const std::string wert = kontext.feld.getValue();
+    const bool istJa = wert == getVariable(kontext, SCOPE_CONTEXT, "jaWert");
+    setze(kennzahlwert,
+          setzeEin(getVariable(kontext, SCOPE_GLOBAL, istJa ? "k_true_kennzahltext" : "k_false_kennzahltext"), wert));
+    if (wert == "true" || wert == "false")
+        return istJa ? "Ja" : "Nein";
+    return setzeEin(getVariable(kontext, SCOPE_GLOBAL, istJa ? "k_true_drucktext" : "k_false_drucktext"), wert);
+}
+
+std::string VordefiniertFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
+{
+    const std::string wert = kontext.feld.getValue();
+    const std::string typ = kontext.feld.getVordefinierterTyp();
+    const std::string kennung = kontext.feld.getFeldkennung();
+    if (typ.empty())
+    {
+        log(LOG_FEHLER, "Illegales Feldformat für VordefiniertFormatter: " + kennung);
+        return wert;
+    }
+    setze(kennzahlwert, typ == "DATUM_MMJJ" || typ == "DATUM_TTMMJJ" ? keepDigits(wert) : wert);
+
+    const IDefdatenProvider* defdaten = kontext.printDaten ? kontext.printDaten->getDruckKontext() : nullptr;
+    std::string text;
+    if (typ == "Steuernummer" && defdaten && defdaten->convertSteuernummer(wert, text) == 0)
+        return text;
+    if (typ == "EinheitswertAktenzeichen")
+    {
+        if (defdaten && defdaten->convertToBescheidEWAz(wert, text) == 0)
+            return text;
+        log(LOG_FEHLER, "VordefiniertFormatter: convertToBescheidEWAz fehlgeschlagen bei Feld " + kennung);
+    }
+    if (typ == "EMail")
+    {
+        if (!util::utf8str::fromPunycode(wert, text))
+            log(LOG_FEHLER, "VordefiniertFormatter: Dekodierung von E-Mail-Addresse \"" + wert + "\" in Feld " +
+                                kennung + " fehlgeschlagen.");
+        else if (util::utf8str::isZulaessig(text, true))
+            return text;
+        else
+            log(LOG_HINWEIS, "VordefiniertFormatter: Die E-Mail-Addresse \"" + wert + "\" in Feld " + kennung +
+                                 " wird nicht dekodiert gedruckt, weil die dekodierte Zeichenfolge Zeichen ausserhalb "
+                                 "von VDM-ZulZeich beinhaltet.");
+    }
+    return wert;
+}
+
+std::string EnumerationFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
+{
+    const std::string wert = kontext.feld.getValue();
+    setze(kennzahlwert, wert);
+    if (!kontext.printDaten || !hasVariable(kontext, "oberflaechenwertDrucken"))
+        return wert;
+    return kontext.printDaten->getOberflaechenwert(kontext.feld.getFeldkennung(), wert);
+}
+
+FormatterRegistry::FormatterRegistry() : m_default(new StringFormatter)
+{
+    m_formatter = {
+        {"String", m_default},
+        {"Zahl", new ZahlFormatter},
+        {"Datum", new DatumFormatter},
+        {"DatumBereich", new DatumBereichFormatter},
+        {"GeldBetragMitCent", new GeldMitCentFormatter},
+        {"GeldBetragOhneCent", new GeldOhneCentFormatter},
+        {"Ja", new JaFormatter},
+        {"JaNein", new JaNeinFormatter},
+        {"Bundessteuernummer", m_default},
+        {"WirtschaftsIdentifikationsnummer", m_default},
+    };
+    const BaseIntrusivePtr<const Formatter> vordefiniert(new VordefiniertFormatter);
+    for (const char* format :
+         {"EMail", "IDNr", "EinheitswertAktenzeichen", "IBAN", "BIC", "Steuernummer", "Bundesfinanzamtsnummer",
+          "Länderkürzel", "Laenderkuerzel", "UStIdNr", "DATUM_MMJJ", "DATUM_TTMMJJ"})
+        m_formatter[format] = vordefiniert;
+    const BaseIntrusivePtr<const Formatter> enumeration(new EnumerationFormatter);
+    for (const char* format : {"Enumeration", "NichtAbgeschlosseneEnumeration"})
+        m_formatter[format] = enumeration;
+}
+
+const Formatter& FormatterRegistry::getFormatter(const std::string& feldformat) const
+{
+    const auto formatter = m_formatter.find(feldformat);
+    if (formatter != m_formatter.end())
+        return *formatter->second;
+    log(LOG_FEHLER, "Unbekanntes Feldformat: " + feldformat + ". Es wird das Feldformat 'String' verwendet.");
+    return *m_default;
+}
+
+const FormatterRegistry& getFormatterRegistry()
+{
+    static const FormatterRegistry registry;
+    return registry;
+}
+
+} // namespace wabo::print2::businesslogic::formatter

@@ -1,0 +1,152 @@
+#include "comp/wabokaz2/data/KAZNutzdatenListe.h"
+#include "comp/wabokaz2/print/PrintDaten.h"
+#include "comp/wabokaz2/print/PrintUtils.h"
+#include "hostsim/Host.h"
+#include "hostsim/Request.h"
+#include "util/result_codes.h"
+#include "validators/jahrgaenge.h"
+
+#include <gtest/gtest.h>
+
+namespace wabo::kaz2
+{
+
+using namespace plugin2::iface;
+
+namespace
+{
+
+const auto& validator = krowermaessigung::getValidator2026();
+
+KAZDaten makeBlock(const std::vector<std::pair<KAZIdentifier, std::string>>& werte)
+{
+    KAZDaten block("");
+    for (const auto& [feld, wert] : werte)
+        block.addWert(feld, wert);
+    return block;
+}
+
+std::string getWerte(const KAZDaten& block)
+{
+    std::string text;
+    for (const auto& [feld, wert] : block.getWerte())
+        text += toFeldPfad(feld) + " = " + wert + "\n";
+    return text;
+}
+
+/// Answers the codes one after the other; a code below 0 is an exception.
+struct TestEngine : IPrintEngine
+{
+    std::vector<int> codes;
+    std::vector<std::string> dateien;
+    int renderPdf(IProcessingRequest*, IPrintDaten* daten, print2::ObjectFactory&,
+                  const std::map<std::string, std::string>&, const std::string&, bool, void*, bool) override
+    {
+        dateien.push_back(daten->getAusgabedatei());
+        const int code = codes.at(dateien.size() - 1);
+        if (code < 0)
+            throw print2::PrintException("Tinte leer", "", 0);
+        return code;
+    }
+};
+
+} // namespace
+
+TEST(PrintDaten, OrdersGroupsAsTheFormNamesThem)
+{
+    const std::string wk = "/Werbungskosten/PersonTyp";
+    const std::string betrag = "/Werbungskosten/Summe/SumWkGesamt";
+    const auto zwei = [&](const char* erste, const char* zweite) {
+        KAZDaten block = makeBlock(
+            {{{wk, {1, 1}}, erste}, {{betrag, {1, 1, 1}}, "10"}, {{wk, {2, 1}}, zweite}, {{betrag, {2, 1, 1}}, "20"}});
+        PrintDaten(block, 0, 1, &validator, nullptr, "", nullptr);
+        return getWerte(block);
+    };
+    const std::string geordnet = "/Werbungskosten[1]/PersonTyp[1] = 1\n/Werbungskosten[2]/PersonTyp[1] = 2\n"
+                                 "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20\n"
+                                 "/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n";
+    EXPECT_EQ(zwei("2", "1"), geordnet);
+    // Nobody loses a value: who comes too late takes the next free place.
+    EXPECT_EQ(zwei("2", "2"),
+              "/Werbungskosten[1]/PersonTyp[1] = 2\n/Werbungskosten[2]/PersonTyp[1] = 2\n"
+              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
+    EXPECT_EQ(zwei("9", "1"),
+              "/Werbungskosten[1]/PersonTyp[1] = 1\n/Werbungskosten[2]/PersonTyp[1] = 9\n"
+              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
+}
+
+TEST(PrintDaten, AnswersWhatTheEngineAsks)
+{
+    const std::string anrede = "/Hauptvordruck/Antragsteller/AnredeId";
+    KAZDaten block = makeBlock({{{anrede, {1, 1, 1}}, "1"}, {{"/Kinder/AllgAngaben/Vorname", {2, 1, 1}}, "Mia"}});
+    const PrintDaten daten(block, 0, 1, &validator, nullptr, "a.pdf", nullptr);
+    const auto werte = daten.createIterator();
+    const IPrintIdentifier* id = werte->getPrintIdentifier();
+    EXPECT_EQ(daten.getWert(id), "1");
+    EXPECT_EQ(daten.getFeldtyp(id), "Enumeration");
+    EXPECT_EQ(daten.getNachkommastellen(id), -1);
+    EXPECT_EQ(daten.getOberflaechenwert(anrede, "1"), validator.getMeta().findFeld(anrede)->konvertiere(
+                                                          "1",
+                                                          [] {
+                                                              static tandorrules_53_0::DarstellungsParameter p;
+                                                              p.add("KonvertiereEnumerationen", "", "j");
+                                                              return &p;
+                                                          }(),
+                                                          true, nullptr));
+    EXPECT_EQ(daten.getOberflaechenwert(anrede, "77"), "77");
+    EXPECT_TRUE(daten.istFeldVorhanden(anrede));
+    EXPECT_FALSE(daten.istFeldVorhanden("/Kinder/AllgAngaben/Vorname")); // only the second child has one
+    EXPECT_EQ(daten.getEindeutigenWert(anrede), "1");
+    EXPECT_THROW(daten.getEindeutigenWert("/Unbekannt"), print2::AbortPrintException);
+}
+
+TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
+{
+    const auto drucke = [](const std::vector<int>& codes, const std::string& datei) {
+        hostsim::Request request("");
+        request.options.pdfDateiname = datei;
+        auto liste = std::make_unique<KAZNutzdatenListe>();
+        std::string vorher;
+        for (const char* ticket : {"A", "B", "C"})
+        {
+            auto block = std::make_unique<KAZDaten>(makeBlock(
+                {{{"/Werbungskosten/PersonTyp", {1, 1}}, "2"}, {{"/Werbungskosten/PersonTyp", {2, 1}}, "1"}}));
+            block->setNutzdatenTicket(ticket);
+            vorher = getWerte(*block);
+            liste->add(std::move(block));
+        }
+        const KAZDaten& block = liste->getNutzdatenblock(0);
+        request.setNutzdaten(std::move(liste));
+        TestEngine engine;
+        engine.codes = codes;
+        print2::ObjectFactory factory;
+        const int code =
+            PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}), "", validator);
+        EXPECT_EQ(getWerte(block), vorher);
+        return std::pair(code, engine.dateien);
+    };
+    using Dateien = std::vector<std::string>;
+    EXPECT_EQ(drucke({0, 0, 0}, "/tmp/x.pdf"),
+              std::pair(0, Dateien({"\\tmp\\x_A.pdf", "\\tmp\\x_B.pdf", "\\tmp\\x_C.pdf"})));
+    EXPECT_EQ(drucke({0, 610501004}, "%t.pdf"), std::pair(610501004, Dateien({"A.pdf", "B.pdf"})));
+    EXPECT_EQ(drucke({-1}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien({"A.pdf"})));
+}
+
+TEST(PageDescription, IsTheHostsTextOrFileOrTheEmbeddedOne)
+{
+    const unsigned char gepackt[] = {0x78, 0xDA, 0x4B, 0x4C, 0x4A, 0x06, 0x00, 0x02, 0x4D, 0x01, 0x27}; // "abc"
+    const auto lies = [&](const std::string& einstellung, std::uint64_t groesse = sizeof gepackt) {
+        hostsim::host().settings.texte[setting::DRUCKVORLAGE] = einstellung;
+        std::string text;
+        const bool gelesen = PrintUtils::getPageDescription(nullptr, {"", gepackt, groesse, 3}, text);
+        hostsim::host().settings.texte.erase(setting::DRUCKVORLAGE);
+        return std::pair(gelesen, text);
+    };
+    EXPECT_EQ(lies(""), std::pair(true, std::string("abc")));
+    EXPECT_EQ(lies("", 5), std::pair(false, std::string()));
+    EXPECT_EQ(lies("x<?xml"), std::pair(true, std::string("x<?xml")));
+    EXPECT_EQ(lies("samples"), std::pair(true, std::string("samples")));
+    EXPECT_EQ(lies(".gitignore"), std::pair(true, std::string("/build/\n")));
+}
+
+} // namespace wabo::kaz2
