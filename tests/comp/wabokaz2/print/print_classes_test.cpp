@@ -196,4 +196,85 @@ TEST(BaseFixation2, SaysWhoPrintsWhatAndWhenItWasSent)
     }
 }
 
+TEST(BaseFixation2, PutsSendersAndPeriodsTogether)
+{
+    Druck druck;
+    SimplyTypedMap fixierung;
+    SimplyTypedMap exporte;
+    fixierung.setStringVariable("absender.prefix.telefonnr", "Tel.: ");
+    druck.state.dienst->felder = {{"P1", "Zoë"},  {"P5", "Muster"}, {"S", "Weg"}, {"N", "7"},
+                                  {"Z", "10117"}, {"O", "Berlin"},  {"T", "030"}};
+    businesslogic::BaseFixation2 fixation;
+    const auto getAbsender = [&](int nummer) {
+        const std::string praefix = "export.absender." + std::to_string(nummer);
+        return getText(exporte, praefix + ".name") + "|" + getText(exporte, praefix + ".strasseMitHausNr") + "|" +
+               getText(exporte, praefix + ".plzort") + "|" + getText(exporte, praefix + ".telefonnr");
+    };
+    const std::string erwartet = "Zoë Muster|Weg 7|10117 Berlin|Tel.: 030";
+    EXPECT_TRUE(fixation.exportAbsender(&druck.state, &fixierung, &exporte, 1, "Von", 0, "",
+                                        {"P1", "", "", "", "P5", "", "", "T", ""}, {"S", "N", "", "Z", "O"}, {}, {}));
+    EXPECT_EQ(getAbsender(1), erwartet);
+    businesslogic::Absenderfelder felder;
+    felder.name1 = "P1";
+    felder.name3 = "P5";
+    felder.strasse = "S";
+    felder.hausnummer = "N";
+    felder.plzB = "Z";
+    felder.ort = "O";
+    felder.telefon = "T";
+    EXPECT_TRUE(fixation.exportAbsender(&druck.state, &fixierung, &exporte, 2, "Von", felder));
+    EXPECT_EQ(getAbsender(2), erwartet);
+    EXPECT_FALSE(fixation.exportAbsender(&druck.state, &fixierung, &exporte, 3, "Von", {}));
+
+    for (const auto& [code, text] : {std::pair{"", "Kalenderjahr 2026"},
+                                     {"3", "März 2026"},
+                                     {"42", "2. Kalendervierteljahr 2026"},
+                                     {"13", " 2026"}})
+    {
+        fixation.exportZeitraum(&exporte, "z", "2026", code);
+        EXPECT_EQ(getText(exporte, "z"), text);
+    }
+    fixierung.setStringVariable("a", "Eins. Zwei.");
+    exporte.setStringVariable("export.dokument.typ", "FZD");
+    fixation.exportBlock103031(true, true, "a", "b", "c", "d", "e", &fixierung, &exporte);
+    EXPECT_EQ(getText(exporte, "export.block103031.beschreibung.1"), "Eins.");
+    EXPECT_EQ(getText(exporte, "export.block103031.beschreibung.2"), "Zwei.");
+}
+
+TEST(BasicIteratorAttendant, KnowsLegalFormsAndReligions)
+{
+    Druck druck;
+    BasicIteratorAttendant attendant;
+    BaseIntrusivePtr<TestFeld> feld(new TestFeld);
+    std::string text;
+    for (const auto& [schluessel, rechtsform] :
+         {std::pair{"023", "GmbH u. Co. KG"}, {"17", "Schlüssel unbekannt"}, {" 23 ", "Schlüssel unbekannt"}})
+    {
+        feld->wert = schluessel;
+        attendant.getRechtsformText(text, feld);
+        EXPECT_EQ(text, rechtsform) << schluessel;
+    }
+    druck.state.dienst->felder = {{"0100422", "Mennonitisch"}};
+    const struct
+    {
+        const char* schluessel;
+        int jahr;
+        const char* kennung;
+        const char* text;
+    } religionen[] = {
+        {"06", 2011, "/0100402", "evangelisch-uniert"},
+        {"06", 2012, "/0100402", "Schlüssel unbekannt"},
+        {"20", 1999, "/0100402", "Schlüssel unbekannt"},
+        {"10", 2026, "/0100402", "Mennonitisch"},
+        {"10", 2026, "/0100403", "Sonstige"},
+    };
+    for (const auto& [schluessel, jahr, kennung, erwartet] : religionen)
+    {
+        feld->wert = schluessel;
+        feld->kennung = kennung;
+        attendant.getReligionText(text, druck.state, feld, jahr);
+        EXPECT_EQ(text, erwartet) << schluessel << ' ' << jahr;
+    }
+}
+
 } // namespace wabo::print2

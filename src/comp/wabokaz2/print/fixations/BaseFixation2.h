@@ -3,11 +3,37 @@
 #include "host/IPrintDaten.h"
 #include "host/print/components.h"
 
-#include <map>
+#include <array>
+#include <functional>
 #include <string>
 
 namespace wabo::print2::businesslogic
 {
+
+/// Names of the data fields that make a sender's address; an empty name stands for no field.
+struct Absenderfelder
+{
+    std::string name1;
+    std::string name2;
+    std::string name3;
+    std::string strasse;
+    std::string hausnummer;
+    std::string hausnummerzusatz;
+    std::string plzA;
+    std::string ort;
+    std::string ortszusatz;
+    std::string plzB;
+    std::string postfach;
+    std::string postfachPlz;
+    std::string ortC;
+    std::string plzC;
+    std::string telefon;
+    std::string email;
+};
+
+/// The last parts of such names, by their places in the records of a data kind.
+using Personensatz = std::array<std::string, 9>;
+using Adresssatz = std::array<std::string, 8>;
 
 /// Fills the variables that a printout shows beside the data: who prints what, when it was sent, whether it is signed,
 /// a test or a preview. Exports are for the page description, globals for its conditions too; a global that is there
@@ -47,6 +73,29 @@ public:
     /// Makes the fields that a variable of the page description lists variables themselves.
     virtual void exportFeldvariablen(FormatState* state, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte,
                                      const std::string& liste, bool optional);
+
+    // For page descriptions that show more; the plug-in's own asks for none of these. Each answers whether it could.
+
+    /// The converter answers 0 when it can write the number as its Land does.
+    using Steuernummerformat = std::function<int(const std::string& steuernummer, std::string& ausgabe)>;
+    virtual bool exportSteuernummer(const Steuernummerformat& format, const std::string& steuernummer,
+                                    const SimplyTypedMap* fixierung, SimplyTypedMap* exporte, const std::string& name);
+    /// nameKind says which parts of the person make the name: 0 a natural person, 1 to 3 a firm.
+    virtual bool exportAbsender(FormatState* state, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte,
+                                int nummer, const std::string& ueberschrift, int nameKind, const std::string& praefix,
+                                const Personensatz& person, const Adresssatz& inland, const Adresssatz& ausland,
+                                const Adresssatz& postfach);
+    virtual bool exportAbsender(FormatState* state, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte,
+                                int nummer, const std::string& ueberschrift, const Absenderfelder& felder);
+    /// "2. Kalendervierteljahr 2026" for the code 42, the name of a month for 1 to 12.
+    virtual bool exportZeitraum(SimplyTypedMap* exporte, const std::string& name, const std::string& jahr,
+                                const std::string& zeitraum);
+    /// The text beside a signature, and the line below it; the names are those of the page description's texts.
+    virtual void exportBlock103031(bool beschreibung, bool alternative, const std::string& a, const std::string& b,
+                                   const std::string& c, const std::string& d, const std::string& e,
+                                   const SimplyTypedMap* fixierung, SimplyTypedMap* exporte);
+    void exportAusgabedatei(const plugin2::iface::IProcessingOptions* options, const std::string& davor,
+                            const std::string& danach, SimplyTypedMap* exporte);
 };
 
 } // namespace wabo::print2::businesslogic
