@@ -38,7 +38,7 @@ private:
 class Settings : public wabo::plugin2::iface::ISettings
 {
 public:
-    std::map<std::string, std::string> texte;
+    std::map<std::string, std::string> texte{{wabo::plugin2::iface::setting::DRUCKVORLAGE, ""}};
 
     int getText(const std::string& key, std::string& wert) const override;
     /// Only the text "true" is true.

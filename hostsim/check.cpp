@@ -3,6 +3,7 @@
 #include "hostsim/Definitionsdaten.h"
 #include "hostsim/Host.h"
 #include "hostsim/Plugin.h"
+#include "printengine/PrintEngine.h"
 #include "util/Regex.h"
 #include "util/result_codes.h"
 
@@ -93,11 +94,25 @@ Ergebnis check(const std::string& submission, const Auftrag& auftrag)
     Request request(submission);
     request.options.testfall = !auftrag.datum.empty();
     request.options.hinweise = auftrag.hinweise;
+    if (request.options.testfall)
+        request.options.steuerfall.testmerker = "700000004";
+    if (auftrag.druck)
+    {
+        request.options.druck = true;
+        request.options.pdfDateiname = auftrag.druck->pdf;
+        request.options.vorschau = auftrag.druck->vorschau;
+    }
     Definitionsdaten definitionsdaten;
     Ergebnis ergebnis;
     ergebnis.code = service->readNutzdaten(&request);
     if (ergebnis.code == WABO_OK)
         ergebnis.code = service->process(&request, &definitionsdaten, &ergebnis.result);
+    if (auftrag.druck && istVerarbeitet(ergebnis.code))
+    {
+        thread_local printengine::PrintEngine engine; // remembers the page description
+        if (const int code = service->print(&request, &definitionsdaten, &engine); code != WABO_OK)
+            ergebnis.code = code;
+    }
     return ergebnis;
 }
 

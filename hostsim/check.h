@@ -2,20 +2,28 @@
 
 #include "hostsim/Request.h"
 
+#include <optional>
 #include <ostream>
 #include <string>
 
-// Checks a submission as a host does: reads it, processes it and keeps what the plug-in says.
+// Checks a submission as a host does: reads it, processes it, prints it if wanted and keeps what the plug-in says.
 namespace hostsim
 {
+
+struct Druckauftrag
+{
+    std::string pdf;
+    bool vorschau = false;
+};
 
 struct Auftrag
 {
     /// The assessment year; an empty text stands for the one that the payload names.
-    std::string jahr;
+    std::string jahr = {};
     /// With a moment (YYYYMMDDhhmmss) the submission is a test case of that moment, without one a real case of today.
-    std::string datum;
+    std::string datum = {};
     bool hinweise = false;
+    std::optional<Druckauftrag> druck = {};
 };
 
 struct Ergebnis

@@ -96,6 +96,21 @@ int checkFiles(const Argumente& argumente)
     });
 }
 
+int printFiles(const Argumente& argumente)
+{
+    if (argumente.has("--output") && argumente.woerter.size() > 1)
+        throw FalscherAufruf("--output goes with one FILE only");
+
+    return forEachFile(argumente.woerter, [&](const std::string& datei) {
+        const std::string pdf = argumente.has("--output") ? argumente.get("--output")
+                                                          : std::filesystem::path(datei).stem().string() + ".pdf";
+        const Auftrag auftrag{.datum = argumente.get("--date"), .druck = {{pdf, argumente.has("--preview")}}};
+        if (const int code = check(readFile(datei), auftrag).code; !istVerarbeitet(code))
+            throw std::runtime_error("printing " + failure(code));
+        std::cout << pdf << '\n';
+    });
+}
+
 int writeBack(const Argumente& argumente)
 {
     return forEachFile(argumente.woerter, [&](const std::string& datei) {
@@ -176,6 +191,13 @@ const std::vector<Option> CHECK_OPTIONEN{{"--date", MOMENT}, {"--year", "YEAR"},
 const Befehl BEFEHLE[] = {
     {"check", "FILE...", 1, BELIEBIG_VIELE, CHECK_OPTIONEN, "findings; the word 'check' may be left out", checkFiles},
     {"write", "FILE...", 1, BELIEBIG_VIELE, {}, "the submission's data blocks, read and written back", writeBack},
+    {"print",
+     "FILE...",
+     1,
+     BELIEBIG_VIELE,
+     {{"--output", "PDF"}, {"--preview"}, {"--date", MOMENT}},
+     "the application as PDF; without --output it gets the file's name, in the current folder",
+     printFiles},
     {"lists", "YEAR [FIELD]", 1, 2, {}, "suggestions for fields", printLists},
     {"schemas", "YEAR FOLDER", 2, 2, {}, "the year's XML schemas, written into a folder", writeSchemas},
     {"info", "YEAR", 1, 1, {}, "properties of the plug-in", printInfo},

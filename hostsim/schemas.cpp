@@ -1,8 +1,7 @@
 #include "hostsim/schemas.h"
 
 #include "hostsim/Plugin.h"
-
-#include <zlib.h>
+#include "util/inflate.h"
 
 namespace hostsim
 {
@@ -19,11 +18,7 @@ std::string readSchema(const ISchemaResolverService& service, const std::string&
     std::uint64_t gepackt = 0;
     if (!service.resolve(name, daten, entpackt, gepackt))
         throw std::runtime_error("the plug-in has no schema " + name);
-    std::string text(entpackt, '\0');
-    uLongf laenge = entpackt;
-    if (uncompress(reinterpret_cast<Bytef*>(text.data()), &laenge, daten, gepackt) != Z_OK || laenge != entpackt)
-        throw std::runtime_error("the schema " + name + " is broken");
-    return text;
+    return wabo::util::inflate({daten, gepackt}, entpackt);
 }
 
 } // namespace

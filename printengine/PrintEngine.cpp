@@ -30,10 +30,14 @@ int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2
                            const std::map<std::string, std::string>&, const std::string& pageDescription, bool, void*,
                            bool)
 {
-    Seitenbeschreibung beschreibung;
     try
     {
-        beschreibung = readSeitenbeschreibung(pageDescription);
+        if (pageDescription.empty() || pageDescription != m_pageDescription)
+        {
+            m_pageDescription.clear(); // so that one that fails isn't taken for read
+            m_beschreibung = readSeitenbeschreibung(pageDescription);
+            m_pageDescription = pageDescription;
+        }
     }
     catch (const std::runtime_error&)
     {
@@ -43,7 +47,7 @@ int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2
     Dokument dokument;
     try
     {
-        dokument = render(beschreibung, *daten, factory);
+        dokument = render(m_beschreibung, *daten, factory);
     }
     catch (const UnknownClass&)
     {

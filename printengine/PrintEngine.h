@@ -1,11 +1,15 @@
 #pragma once
 
 #include "host/IPrintEngine.h"
+#include "printengine/page_description.h"
+
+#include <string>
 
 namespace printengine
 {
 
-/// A print engine for hosts that have none: what the page description makes of the data becomes a PDF.
+/// A print engine for hosts that have none: what the page description makes of the data becomes a PDF. It keeps the
+/// last description, so one engine does for many printouts.
 class PrintEngine : public wabo::plugin2::iface::IPrintEngine
 {
 public:
@@ -17,6 +21,8 @@ public:
     const std::string& getPdf() const { return m_pdf; }
 
 private:
+    std::string m_pageDescription;
+    Seitenbeschreibung m_beschreibung;
     std::string m_pdf;
 };
 

@@ -15,6 +15,7 @@ struct Farbe
     float rot = 0;
     float gruen = 0;
     float blau = 0;
+    bool operator==(const Farbe&) const = default;
 };
 
 enum class Ausrichtung

@@ -8,6 +8,7 @@
 #include <hpdf.h>
 #include <memory>
 #include <numbers>
+#include <optional>
 #include <stdexcept>
 
 namespace printengine
@@ -88,23 +89,27 @@ public:
         seite = HPDF_AddPage(pdf.get());
         checkError();
         HPDF_Page_SetSize(seite, HPDF_PAGE_SIZE_A4, HPDF_PAGE_PORTRAIT);
+        schrift = nullptr;
+        farbe.reset();
     }
 
     void draw(const Satz& satz)
     {
         for (const Balken& balken : satz.balken)
         {
-            HPDF_Page_SetRGBFill(seite, GRAU_DER_BALKEN, GRAU_DER_BALKEN, GRAU_DER_BALKEN);
+            setColour({GRAU_DER_BALKEN, GRAU_DER_BALKEN, GRAU_DER_BALKEN});
             HPDF_Page_Rectangle(seite, toPoints(balken.x), toPointsFromBelow(balken.y + balken.hoehe),
                                 toPoints(balken.breite), toPoints(balken.hoehe));
             HPDF_Page_Fill(seite);
         }
+        HPDF_Page_BeginText(seite);
         for (const Schriftzug& zug : satz.schriftzuege)
         {
-            beginText(zug.farbe, zug.fett, zug.schriftgroesse);
+            setColour(zug.farbe);
+            setFont(zug.fett, zug.schriftgroesse);
             HPDF_Page_TextOut(seite, toPoints(zug.x), toPointsFromBelow(zug.grundlinie), zug.zeichen.c_str());
-            HPDF_Page_EndText(seite);
         }
+        HPDF_Page_EndText(seite);
     }
 
     void drawTurned(const Text& text, double winkel)
@@ -116,7 +121,9 @@ public:
         const double cosinus = std::cos(bogen);
         const double sinus = std::sin(bogen);
         const auto number = [](double wert) { return static_cast<float>(wert); };
-        beginText(text.farbe, text.fett, text.schriftgroesse);
+        HPDF_Page_BeginText(seite);
+        setColour(text.farbe);
+        setFont(text.fett, text.schriftgroesse);
         HPDF_Page_SetTextMatrix(seite, number(cosinus), number(sinus), number(-sinus), number(cosinus),
                                 number(toPoints(text.x) - cosinus * halbeBreite + sinus * hoehe),
                                 number(toPointsFromBelow(text.y) - sinus * halbeBreite - cosinus * hoehe));
@@ -137,11 +144,23 @@ public:
     }
 
 private:
-    void beginText(const Farbe& farbe, bool fett, double schriftgroesse)
+    // The page keeps colour and font, and setting them is what takes the library longest.
+    void setColour(const Farbe& neue)
     {
-        HPDF_Page_BeginText(seite);
-        HPDF_Page_SetRGBFill(seite, farbe.rot, farbe.gruen, farbe.blau);
-        HPDF_Page_SetFontAndSize(seite, fett ? halbfett : normal, static_cast<float>(schriftgroesse));
+        if (farbe == neue)
+            return;
+        farbe = neue;
+        HPDF_Page_SetRGBFill(seite, neue.rot, neue.gruen, neue.blau);
+    }
+
+    void setFont(bool fett, double groesse)
+    {
+        const HPDF_Font neue = fett ? halbfett : normal;
+        if (schrift == neue && schriftgroesse == groesse)
+            return;
+        schrift = neue;
+        schriftgroesse = groesse;
+        HPDF_Page_SetFontAndSize(seite, neue, static_cast<float>(groesse));
     }
 
     void checkError() const
@@ -154,6 +173,9 @@ private:
     HPDF_Font normal = nullptr;
     HPDF_Font halbfett = nullptr;
     HPDF_Page seite = nullptr;
+    std::optional<Farbe> farbe;
+    HPDF_Font schrift = nullptr;
+    double schriftgroesse = 0;
 };
 
 } // namespace

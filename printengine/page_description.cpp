@@ -238,6 +238,22 @@ Inhalt readInhalt(const Seitenbeschreibung& beschreibung, const Element& element
     return inhalt;
 }
 
+void addPlaetze(Seitenbeschreibung& beschreibung, const Inhalt& inhalt, const Platz& platz)
+{
+    for (std::size_t i = 0; i < inhalt.darin.size(); ++i)
+    {
+        const Inhalt& teil = inhalt.darin[i];
+        Platz platzDesTeils = platz;
+        platzDesTeils.push_back(static_cast<int>(i));
+        for (int ebene = inhalt.tiefe; ebene < teil.tiefe; ++ebene)
+            platzDesTeils.push_back(~ebene);
+        if (teil.art != Inhalt::FELD)
+            addPlaetze(beschreibung, teil, platzDesTeils);
+        else if (std::ranges::any_of(*teil.vorlage, [](const Alternative& a) { return !a.elemente.empty(); }))
+            beschreibung.plaetze.emplace(teil.name, std::move(platzDesTeils));
+    }
+}
+
 std::vector<Komponente> readAttendants(const Element& konfiguration)
 {
     std::map<std::string, Komponente> komponenten;
@@ -281,6 +297,7 @@ Seitenbeschreibung readSeitenbeschreibung(std::string_view xml)
 
     if (const Element& laufdaten = wurzel.getKind("laufdaten"); !laufdaten.name.empty())
         beschreibung.laufdaten = readInhalt(beschreibung, laufdaten);
+    addPlaetze(beschreibung, beschreibung.laufdaten, {});
     return beschreibung;
 }
 

@@ -5,6 +5,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <utility>
 #include <variant>
 #include <vector>
@@ -75,6 +76,11 @@ struct Inhalt
     std::vector<Inhalt> darin = {};
 };
 
+/// Where a field is printed: for each element of the run data on the way to it the element's position in the one around
+/// it, then the occurrences that it adds to the path. The order of these rows is the order of print. An occurrence,
+/// which only the data know, stands as its level's complement.
+using Platz = std::vector<int>;
+
 struct Seitenbeschreibung
 {
     /// In the order in which they are asked.
@@ -83,6 +89,8 @@ struct Seitenbeschreibung
     Variablen globale;
     std::vector<const Formatvorlage*> ausgabe;
     Inhalt laufdaten;
+    /// Of the printed fields, by their path in the data.
+    std::unordered_map<std::string, Platz> plaetze;
     std::map<std::string, Formatvorlage, std::less<>> formatvorlagen;
 };
 

@@ -9,7 +9,6 @@
 
 #include <algorithm>
 #include <span>
-#include <unordered_map>
 
 namespace printengine
 {
@@ -34,10 +33,6 @@ void setVariablen(print2::SimplyTypedMap& ziel, const Variablen& variablen)
         ziel.setStringVariable(name, wert);
 }
 
-/// Where a value is printed: for each element of the run data on the way to its field the element's position in the one
-/// around it, then the occurrences that it adds to the path. The order of these rows is the order of print.
-using Platz = std::vector<int>;
-
 struct Wert
 {
     Platz platz;
@@ -46,51 +41,28 @@ struct Wert
 };
 using Werte = std::span<const Wert>;
 
-/// The places of the printed fields. An occurrence that only the data know stands as its level's complement.
-class Plaetze
+/// The values in the order of print. Fields that aren't printed or have no content are left out.
+std::vector<Wert> sortWerte(const Seitenbeschreibung& beschreibung, const iface::IPrintDaten& daten)
 {
-public:
-    explicit Plaetze(const Inhalt& laufdaten) { add(laufdaten, {}); }
-
-    /// In the order of print. Fields that aren't printed or have no content are left out.
-    std::vector<Wert> sort(const iface::IPrintDaten& daten) const
+    std::vector<Wert> werte;
+    for (const auto iterator = daten.createIterator(); iterator->hasNext(); iterator->next())
     {
-        std::vector<Wert> werte;
-        for (const auto iterator = daten.createIterator(); iterator->hasNext(); iterator->next())
-        {
-            const iface::IPrintIdentifier* id = iterator->getPrintIdentifier();
-            const auto feld = m_felder.find(id->getName());
-            if (feld == m_felder.end() || istLeer(iterator->getWert()))
-                continue;
-            werte.push_back({feld->second, id, iterator->getWert()});
-            const std::vector<int>& indizes = id->getIndices();
-            for (int& stelle : werte.back().platz)
-                if (stelle < 0)
-                    stelle = static_cast<std::size_t>(~stelle) < indizes.size() ? indizes[~stelle] : 1;
-        }
-        std::ranges::stable_sort(werte, {}, &Wert::platz);
-        return werte;
+        const iface::IPrintIdentifier* id = iterator->getPrintIdentifier();
+        const auto feld = beschreibung.plaetze.find(id->getName());
+        if (feld == beschreibung.plaetze.end())
+            continue;
+        std::string inhalt = iterator->getWert();
+        if (istLeer(inhalt))
+            continue;
+        werte.push_back({feld->second, id, std::move(inhalt)});
+        const std::vector<int>& indizes = id->getIndices();
+        for (int& stelle : werte.back().platz)
+            if (stelle < 0)
+                stelle = static_cast<std::size_t>(~stelle) < indizes.size() ? indizes[~stelle] : 1;
     }
-
-private:
-    void add(const Inhalt& inhalt, const Platz& platz)
-    {
-        for (std::size_t i = 0; i < inhalt.darin.size(); ++i)
-        {
-            const Inhalt& teil = inhalt.darin[i];
-            Platz platzDesTeils = platz;
-            platzDesTeils.push_back(static_cast<int>(i));
-            for (int ebene = inhalt.tiefe; ebene < teil.tiefe; ++ebene)
-                platzDesTeils.push_back(~ebene);
-            if (teil.art != Inhalt::FELD)
-                add(teil, platzDesTeils);
-            else if (std::ranges::any_of(*teil.vorlage, [](const Alternative& a) { return !a.elemente.empty(); }))
-                m_felder.emplace(teil.name, std::move(platzDesTeils));
-        }
-    }
-
-    std::unordered_map<std::string, Platz> m_felder;
-};
+    std::ranges::stable_sort(werte, {}, &Wert::platz);
+    return werte;
+}
 
 class Vordruck : public print2::FormatTemplateInstanceAbstract
 {
@@ -191,7 +163,7 @@ Dokument RenderingRun::run()
     m_dokument.titel = getText("k_vordruckname");
     for (const Formatvorlage* vorlage : m_beschreibung.ausgabe)
         print(*vorlage);
-    const std::vector<Wert> werte = Plaetze(m_beschreibung.laufdaten).sort(m_daten);
+    const std::vector<Wert> werte = sortWerte(m_beschreibung, m_daten);
     printDarin(m_beschreibung.laufdaten, werte, 0);
     return std::move(m_dokument);
 }

@@ -1,11 +1,8 @@
 #include "printengine/document.h"
+#include "tests/printengine/read_pdf.h"
 
 #include <algorithm>
-#include <cstdio>
-#include <filesystem>
-#include <fstream>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 using namespace printengine;
 
@@ -40,33 +37,6 @@ std::string drawLines(std::vector<Laufzeile> zeilen)
     Dokument dokument;
     dokument.laufzeilen = std::move(zeilen);
     return zeichne(dokument);
-}
-
-/// Text of each page as a reader of the PDF gets it.
-std::vector<std::string> readPages(const std::string& pdf)
-{
-    const std::filesystem::path datei =
-        std::filesystem::temp_directory_path() / ("drawing_test_" + std::to_string(getpid()) + ".pdf");
-    std::ofstream(datei, std::ios::binary) << pdf;
-    std::vector<std::string> seiten(1);
-    FILE* ausgabe = popen(("pdftotext -raw -enc UTF-8 " + datei.string() + " -").c_str(), "r");
-    for (int c; (c = std::fgetc(ausgabe)) != EOF;)
-    {
-        if (c == '\f')
-            seiten.emplace_back();
-        else
-            seiten.back() += static_cast<char>(c);
-    }
-    EXPECT_EQ(pclose(ausgabe), 0);
-    std::filesystem::remove(datei);
-    seiten.pop_back(); // each page ends in a form feed
-    return seiten;
-}
-
-std::string withoutBlanks(std::string text)
-{
-    std::erase_if(text, [](char c) { return c == ' ' || c == '\n' || c == '\r'; });
-    return text;
 }
 
 } // namespace

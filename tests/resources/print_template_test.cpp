@@ -1,22 +1,13 @@
 #include "plugin/resources.h"
+#include "util/inflate.h"
 #include "util/xml/XmlReader.h"
 #include "validators/MetaKrowermaessigung.h"
 
 #include <gtest/gtest.h>
 #include <set>
-#include <zlib.h>
 
 namespace
 {
-
-std::string inflate(const wabo::kaz2::EmbeddedText& eingebettet)
-{
-    std::string text(eingebettet.entpackt, '\0');
-    uLongf laenge = text.size();
-    if (uncompress(reinterpret_cast<Bytef*>(text.data()), &laenge, eingebettet.daten, eingebettet.gepackt) != Z_OK)
-        throw std::runtime_error("broken stream");
-    return text;
-}
 
 /// What stands between the mark and the next quotation mark, wherever the mark occurs.
 std::multiset<std::string> findWerte(const std::string& text, const std::string& marke)
@@ -47,7 +38,8 @@ TEST(PrintTemplate, FollowsTheTables)
     for (const auto& [jahr, version, felder, bloecke, wiederholungen, hinweis] : cases)
     {
         SCOPED_TRACE(jahr);
-        const std::string text = inflate(wabo::tandormorvilla::getRessourcen(jahr).druckvorlage);
+        const wabo::kaz2::EmbeddedText& vorlage = wabo::tandormorvilla::getRessourcen(jahr).druckvorlage;
+        const std::string text = wabo::util::inflate({vorlage.daten, vorlage.gepackt}, vorlage.entpackt);
         EXPECT_EQ(wabo::util::xml::read(text, wabo::util::xml::XPathTreeNode()).getStatus(), wabo::util::xml::XML_OK);
         EXPECT_EQ(findWerte(text, " er-veranlagungszeitraum=\""), std::multiset{std::to_string(jahr)});
         EXPECT_EQ(findWerte(text, " er-label=\""), std::multiset<std::string>{version});

@@ -1,8 +1,7 @@
 #include "rules/format/ITableCache.h"
 
 #include "rules/text.h"
-
-#include <zlib.h>
+#include "util/inflate.h"
 
 #include <sstream>
 
@@ -11,17 +10,6 @@ namespace tandorrules_53_0
 
 namespace
 {
-
-std::string entpacke(const TabellenSatz& satz)
-{
-    std::string text(static_cast<std::size_t>(satz.textgroesse), '\0');
-    uLongf laenge = text.size();
-    const int code = uncompress(reinterpret_cast<Bytef*>(text.data()), &laenge, satz.daten.data(), satz.daten.size());
-    if (code != Z_OK || laenge != text.size())
-        throw std::runtime_error(std::to_string(code) + " != Z_OK || " + std::to_string(laenge) +
-                                 " != static_cast<uLongf>(" + std::to_string(satz.textgroesse) + ")");
-    return text;
-}
 
 std::vector<std::string> teileZeile(std::string_view zeile)
 {
@@ -63,7 +51,9 @@ ITableCache::Tabelle liesTabelle(const std::string& name, const std::string& tex
 ITableCache::ITableCache(std::span<const TabellenSatz> saetze)
 {
     for (const TabellenSatz& satz : saetze)
-        m_tabellen.emplace(satz.name, liesTabelle(satz.name, entpacke(satz)));
+        m_tabellen.emplace(
+            satz.name,
+            liesTabelle(satz.name, wabo::util::inflate(satz.daten, static_cast<std::size_t>(satz.textgroesse))));
 }
 
 } // namespace tandorrules_53_0

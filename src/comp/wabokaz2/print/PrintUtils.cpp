@@ -8,9 +8,8 @@
 #include "host/ISettings.h"
 #include "host/factories.h"
 #include "util/Path.h"
+#include "util/inflate.h"
 #include "util/result_codes.h"
-
-#include <zlib.h>
 
 namespace wabo::kaz2::PrintUtils
 {
@@ -66,13 +65,16 @@ bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std:
         log(LOG_WARNUNG, "wabo::kaz2::PrintUtils::getPageDescription  Externe Druckvorlage verwendet");
         return true;
     }
-    pageDescription.resize(vorlage.entpackt);
-    uLongf groesse = vorlage.entpackt;
-    if (uncompress(reinterpret_cast<Bytef*>(pageDescription.data()), &groesse, vorlage.daten, vorlage.gepackt) == Z_OK)
+    try
+    {
+        pageDescription = util::inflate({vorlage.daten, vorlage.gepackt}, vorlage.entpackt);
         return true;
-    pageDescription.clear();
-    log(LOG_FEHLER, "Die eingebettete Druckvorlage kann nicht entpackt werden");
-    return false;
+    }
+    catch (const std::runtime_error&)
+    {
+        log(LOG_FEHLER, "Die eingebettete Druckvorlage kann nicht entpackt werden");
+        return false;
+    }
 }
 
 int createPdf(IHostContext*, IProcessingRequest& request, IPrintEngine& engine, print2::ObjectFactory& factory,

@@ -1,0 +1,149 @@
+#include "printengine/PrintEngine.h"
+#include "tests/plugin/support.h"
+#include "tests/printengine/read_pdf.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <sstream>
+
+namespace hostsim
+{
+
+namespace
+{
+
+/// What readers of the PDF get, line by line; what runs across the page at an angle comes letter by letter.
+std::string print(Lauf& lauf)
+{
+    lauf.request.options.ohneDatei = true;
+    Definitionsdaten defdaten;
+    printengine::PrintEngine engine;
+    EXPECT_EQ(lauf.service->print(&lauf.request, &defdaten, &engine), WABO_OK);
+    std::string text;
+    for (const std::string& seite : printengine::readPages(engine.getPdf()))
+        text += seite;
+    return text;
+}
+
+std::string dropSingleLetters(const std::string& text)
+{
+    std::istringstream zeilen(text);
+    std::string ergebnis;
+    for (std::string zeile; std::getline(zeilen, zeile);)
+        if (zeile.size() > 2)
+            ergebnis += zeile + '\n';
+    return ergebnis;
+}
+
+} // namespace
+
+TEST(Printing, PutsEveryValueOfTheSampleUnderItsLabel)
+{
+    std::ifstream datei("tests/plugin/printed_sample.txt", std::ios::binary);
+    const std::string erwartet{std::istreambuf_iterator<char>(datei), {}};
+    for (const std::string jahr : {"2025", "2026"})
+    {
+        setStichtag(jahr);
+        host().log.keepFrom(LOG_HINWEIS);
+        Lauf lauf(readSample(jahr), jahr);
+        ASSERT_EQ(lauf.verarbeite(), WABO_OK);
+        host().log.take();
+        const std::string text = dropSingleLetters(print(lauf));
+        std::string dasselbe = erwartet;
+        for (std::size_t stelle = 0; (stelle = dasselbe.find("{VZ}", stelle)) != std::string::npos;)
+            dasselbe.replace(stelle, 4, jahr);
+        EXPECT_EQ(text, dasselbe);
+        host().log.keepFrom(LOG_FEHLER + 1);
+        for (const auto& [level, zeile] : host().log.take())
+            ADD_FAILURE() << level << ' ' << zeile;
+    }
+}
+
+TEST(Printing, ShowsWhatThePrintoutIsGoodFor)
+{
+    setStichtag("2026");
+    const struct
+    {
+        const char* fall;
+        void (*setze)(Options&);
+        std::vector<const char*> da;
+        std::vector<const char*> nicht;
+    } cases[] = {
+        {"copy for one's records",
+         [](Options&) {},
+         {"FürIhreUnterlagen", "keineDatenübermittlung"},
+         {"Test", "Vorschau"}},
+        {"preview",
+         [](Options& o) { o.vorschau = true; },
+         {"***Vorschau***", "--Vorschau-Vorschau-Vorschau--"},
+         {"Test"}},
+        {"test case", [](Options& o) { o.steuerfall.testmerker = "700000004"; }, {"***Testfall***"}, {"Vorschau"}},
+        {"sent",
+         [](Options& o) {
+             o.steuerfall.uebermittlungszeitpunkt = "20260114094127";
+             o.steuerfall.hashcode = "7C1D-49A0";
+         },
+         {"Sendedatum:14.01.2026/09:41:27Uhr", "7C1D-49A0"},
+         {"keineDatenübermittlung"}},
+    };
+    for (const auto& [fall, setze, da, nicht] : cases)
+    {
+        Lauf lauf(readSample("2026"), "2026");
+        ASSERT_EQ(lauf.verarbeite(), WABO_OK);
+        setze(lauf.request.options);
+        const std::string text = printengine::withoutBlanks(print(lauf));
+        for (const char* teil : da)
+            EXPECT_NE(text.find(teil), std::string::npos) << fall << ": " << teil << '\n' << text.substr(0, 300);
+        for (const char* teil : nicht)
+            EXPECT_EQ(text.find(teil), std::string::npos) << fall << ": " << teil;
+    }
+}
+
+TEST(Printing, DropsNothingOfWhatPeopleType)
+{
+    setStichtag("2025");
+    const std::pair<std::string, std::string> cases[] = {
+        {"${export.meta.copyright}", "${export.meta.copyright}"},
+        {"\\${haru.seitennummer}", "\\${haru.seitennummer}"},
+        {"$PersonTyp.Wert$", "$PersonTyp.Wert$"},
+        {"Łódź", "?ód?"},
+    };
+    for (const auto& [wert, gedruckt] : cases)
+    {
+        Lauf lauf(ersetze(readSample("2025"), ">Ingenieurin<", ">" + wert + "<"));
+        lauf.verarbeite();
+        EXPECT_NE(printengine::withoutBlanks(print(lauf)).find("Beruf" + gedruckt + "Anschrift"), std::string::npos)
+            << wert;
+    }
+    Lauf lauf(ersetze(readSample("2025"), ">Ingenieurin<", ">" + std::string(100000, '#') + "<"));
+    lauf.verarbeite();
+    EXPECT_EQ(std::ranges::count(print(lauf), '#'), 100000);
+}
+
+TEST(Printing, LeavesTheRequestAsItWas)
+{
+    setStichtag("2025");
+    // In print the first person's expenses come first.
+    std::string submission = readSample("2025");
+    submission = ersetze(submission, "<PersonTyp>1<", "<PersonTyp>X<");
+    submission = ersetze(submission, "<PersonTyp>2<", "<PersonTyp>1<");
+    submission = ersetze(submission, "<PersonTyp>X<", "<PersonTyp>2<");
+    std::string geschrieben[2];
+    std::size_t befunde[2];
+    for (const bool druck : {false, true})
+    {
+        Lauf lauf(submission);
+        lauf.verarbeite();
+        if (druck)
+            print(lauf);
+        Definitionsdaten defdaten;
+        lauf.service->process(&lauf.request, &defdaten, &lauf.result);
+        EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_OK);
+        geschrieben[druck] = lauf.request.geschrieben;
+        befunde[druck] = lauf.result.befunde.size();
+    }
+    EXPECT_EQ(geschrieben[0], geschrieben[1]);
+    EXPECT_EQ(befunde[0], befunde[1]);
+}
+
+} // namespace hostsim
