@@ -38,6 +38,9 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim lists 2025", 0, "<ListenElement>"},
         {"hostsim schemas 2026 /tmp/schemas_$$ && cat /tmp/schemas_$$/*; rm -r /tmp/schemas_$$", 0,
          "<xs:element name=\"KRoWErmaessigung\">"},
+        {"hostsim print samples/krowermaessigung_2025_mit_fehlern.xml --output /tmp/print_$$ &&"
+         " pdftotext /tmp/print_$$ -; rm /tmp/print_$$",
+         0, "Ende des Ausdrucks"},
         {"hostsim -h", 0, "lists YEAR [FIELD]"},
         // Wrong calls
         {"hostsim lists", 2, "lists needs YEAR [FIELD]"},
@@ -47,6 +50,9 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim samples/krowermaessigung_2025.xml --date 20250615", 2, "--date takes YYYYMMDDhhmmss"},
         {"hostsim schemas 2024 /tmp", 1, "no service for the year 2024"},
         {"hostsim schemas 2026 /dev/null", 1, "/dev/null"},
+        {"hostsim print samples/*.xml --output x.pdf", 2, "--output goes with one FILE only"},
+        {"hostsim print samples/krowermaessigung_2025.xml --output ''", 1, "Dateiname kann nicht bestimmt werden"},
+        {"hostsim print samples/krowermaessigung_2025.xml --output /nowhere/x", 1, "UNGUELTIGER_DATEI_PFAD"},
         // Files that are no submission; the next one has its turn.
         {"hostsim write nowhere.xml samples/krowermaessigung_2025.xml", 1, "<Nutzdatenblock>"},
         {"hostsim nowhere.xml", 1, "nowhere.xml: No such file or directory"},

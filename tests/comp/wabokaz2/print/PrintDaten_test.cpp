@@ -16,7 +16,7 @@ using namespace plugin2::iface;
 namespace
 {
 
-const auto& validator = krowermaessigung::getValidator2026();
+constexpr auto getValidator = krowermaessigung::getValidator2026;
 
 KAZDaten makeBlock(const std::vector<std::pair<KAZIdentifier, std::string>>& werte)
 {
@@ -59,7 +59,7 @@ TEST(PrintDaten, OrdersGroupsAsTheFormNamesThem)
     const auto zwei = [&](const char* erste, const char* zweite) {
         KAZDaten block = makeBlock(
             {{{wk, {1, 1}}, erste}, {{betrag, {1, 1, 1}}, "10"}, {{wk, {2, 1}}, zweite}, {{betrag, {2, 1, 1}}, "20"}});
-        PrintDaten(block, 0, 1, &validator, nullptr, "", nullptr);
+        PrintDaten(block, 0, 1, &getValidator(), nullptr, "", nullptr);
         return getWerte(block);
     };
     const std::string geordnet = "/Werbungskosten[1]/PersonTyp[1] = 1\n/Werbungskosten[2]/PersonTyp[1] = 2\n"
@@ -79,13 +79,13 @@ TEST(PrintDaten, AnswersWhatTheEngineAsks)
 {
     const std::string anrede = "/Hauptvordruck/Antragsteller/AnredeId";
     KAZDaten block = makeBlock({{{anrede, {1, 1, 1}}, "1"}, {{"/Kinder/AllgAngaben/Vorname", {2, 1, 1}}, "Mia"}});
-    const PrintDaten daten(block, 0, 1, &validator, nullptr, "a.pdf", nullptr);
+    const PrintDaten daten(block, 0, 1, &getValidator(), nullptr, "a.pdf", nullptr);
     const auto werte = daten.createIterator();
     const IPrintIdentifier* id = werte->getPrintIdentifier();
     EXPECT_EQ(daten.getWert(id), "1");
     EXPECT_EQ(daten.getFeldtyp(id), "Enumeration");
     EXPECT_EQ(daten.getNachkommastellen(id), -1);
-    EXPECT_EQ(daten.getOberflaechenwert(anrede, "1"), validator.getMeta().findFeld(anrede)->konvertiere(
+    EXPECT_EQ(daten.getOberflaechenwert(anrede, "1"), getValidator().getMeta().findFeld(anrede)->konvertiere(
                                                           "1",
                                                           [] {
                                                               static tandorrules_53_0::DarstellungsParameter p;
@@ -120,8 +120,8 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
         TestEngine engine;
         engine.codes = codes;
         print2::ObjectFactory factory;
-        const int code =
-            PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}), "", validator);
+        const int code = PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}), "",
+                                               getValidator());
         EXPECT_EQ(getWerte(block), vorher);
         return std::pair(code, engine.dateien);
     };

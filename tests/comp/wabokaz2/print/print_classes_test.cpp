@@ -19,7 +19,7 @@ namespace wabo::print2
 namespace
 {
 
-const auto& validator = krowermaessigung::getValidator2026();
+constexpr auto getValidator = krowermaessigung::getValidator2026;
 
 /// A run that prints a block of the made-up host.
 struct Druck
@@ -32,7 +32,7 @@ struct Druck
     hostsim::Definitionsdaten defdaten;
     hostsim::Options options;
     kaz2::KAZDaten block;
-    kaz2::PrintDaten printDaten{block, 0, 1, &validator, &options, "", &defdaten};
+    kaz2::PrintDaten printDaten{block, 0, 1, &getValidator(), &options, "", &defdaten};
     TestState state;
 };
 
