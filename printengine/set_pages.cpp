@@ -97,6 +97,7 @@ std::vector<Stueck> splitLine(const Zeile& zeile)
 {
     std::vector<Stueck> stuecke(1);
     stuecke[0].balken = zeile.balken;
+    stuecke[0].schriftzuege.reserve(zeile.texte.size());
     for (const Text& text : zeile.texte)
     {
         const double groesse = text.schriftgroesse * MM_JE_PUNKT;

@@ -142,8 +142,8 @@ TEST(PageDescription, IsTheHostsTextOrFileOrTheEmbeddedOne)
         hostsim::host().settings.texte.erase(setting::DRUCKVORLAGE);
         return std::pair(gelesen, text);
     };
-    EXPECT_EQ(lies(""), std::pair(true, std::string("abc")));
     EXPECT_EQ(lies("", 5), std::pair(false, std::string()));
+    EXPECT_EQ(lies(""), std::pair(true, std::string("abc")));
     EXPECT_EQ(lies("x<?xml"), std::pair(true, std::string("x<?xml")));
     EXPECT_EQ(lies("samples"), std::pair(true, std::string("samples")));
     EXPECT_EQ(lies(".gitignore"), std::pair(true, std::string("/build/\n")));
