@@ -1,5 +1,10 @@
 #pragma once
 
+#include "host/print/variables.h"
+
+#include <string>
+#include <string_view>
+
 // Names of variables that the print classes share with each other and with the page description, and their values.
 namespace wabo::print2::variable
 {
@@ -28,3 +33,16 @@ inline constexpr const char* VORDRUCKNR = "vordrucknr";
 inline constexpr const char* UNTERSACHBEREICH = "untersachbereich.aktuellerUSB";
 
 } // namespace wabo::print2::variable
+
+namespace wabo::print2
+{
+
+/// The empty text for a variable that is missing.
+inline std::string getText(const SimplyTypedMap& variablen, std::string_view name)
+{
+    std::string text;
+    variablen.getStringVariable(name, text);
+    return text;
+}
+
+} // namespace wabo::print2

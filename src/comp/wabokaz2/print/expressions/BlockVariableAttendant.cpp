@@ -26,13 +26,6 @@ const util::Regex& getVariablenmuster()
     return muster;
 }
 
-std::string getText(const SimplyTypedMap& variablen, const char* name)
-{
-    std::string text;
-    variablen.getStringVariable(name, text);
-    return text;
-}
-
 std::size_t getTiefe(const std::string& pfad)
 {
     return std::count(pfad.begin(), pfad.end(), '/');

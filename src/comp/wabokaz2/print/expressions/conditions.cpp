@@ -13,13 +13,6 @@ using namespace plugin2::iface;
 namespace
 {
 
-std::string getText(const FormatStateVariables& variablen, const char* name)
-{
-    std::string text;
-    variablen.getStringVariable(name, text);
-    return text;
-}
-
 bool istEcht(const FormatStateVariables& variablen)
 {
     int druckmodus = PRINT_UNKNOWN;

@@ -29,14 +29,6 @@ constexpr const char* OHNE_STEUERFALLDATEN =
     throw PrintException(grund, __FILE__, __LINE__);
 }
 
-/// The empty text for a variable that is missing.
-std::string getText(const SimplyTypedMap& variablen, const std::string& name)
-{
-    std::string text;
-    variablen.getStringVariable(name, text);
-    return text;
-}
-
 const ISteuerfall& getSteuerfall(const IPrintDaten& daten)
 {
     return daten.getDruckParameter()->getSteuerfall();

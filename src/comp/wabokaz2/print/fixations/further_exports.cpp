@@ -21,13 +21,6 @@ namespace
 constexpr const char* MONATSNAMEN[] = {"Januar", "Februar", "März",      "April",   "Mai",      "Juni",
                                        "Juli",   "August",  "September", "Oktober", "November", "Dezember"};
 
-std::string getText(const SimplyTypedMap& variablen, const std::string& name)
-{
-    std::string text;
-    variablen.getStringVariable(name, text);
-    return text;
-}
-
 /// The address of one sender, as it is put together.
 class Absender
 {
