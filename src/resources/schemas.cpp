@@ -1,5 +1,6 @@
 #include "resources/schemas.h"
 
+#include "resources/form_texts.h"
 #include "util/strings.h"
 #include "util/xml/XmlStreamWriter.h"
 #include "util/xml/namespaces.h"
@@ -57,49 +58,49 @@ constexpr const char* NUTZDATENSCHEMA = R"(<?xml version="1.0" encoding="UTF-8"?
 </xs:schema>
 )";
 
-std::string fill(const char* schema, const DatenartSatz& satz)
-{
-    std::string text = replaceAll(schema, "{Huelle}", wabo::util::xml::envelopeNamespace());
-    text = replaceAll(text, "{Antrag}", satz.dvlNamespace);
-    text = replaceAll(text, "{Anhaenge}", satz.anhaengeNamespace);
-    text = replaceAll(text, "{AnhaengeVersion}", satz.anhaengeVersion);
-    return replaceAll(text, "{VZ}", std::to_string(satz.vz));
-}
+/// What every group and field may have.
+const std::vector<std::string> ELEMENTATTRIBUTE{"alias", "referenzId"};
 
 /// The schema of one element of the payload with all groups and fields below it. None of them has to be there: that is
 /// a matter of the rules.
 class Elementschema
 {
 public:
-    Elementschema(const std::string& ns, const std::string& element, const std::vector<std::string>& attribute,
-                  const std::vector<const MetaFeld*>& felder, const std::vector<const MetaContainer*>& gruppen)
+    Elementschema(std::int32_t jahr, const std::string& ns, const std::string& element,
+                  const std::vector<std::string>& attribute, const std::vector<const MetaFeld*>& felder,
+                  const std::vector<const MetaContainer*>& gruppen)
+        : m_jahr(jahr)
     {
         m_writer.writeStartDocument();
-        m_writer.startElement("xs:schema");
-        m_writer.writeNamespace("xs", "http://www.w3.org/2001/XMLSchema");
-        m_writer.writeDefaultNamespace(ns);
-        m_writer.writeAttribute("targetNamespace", ns);
-        m_writer.writeAttribute("elementFormDefault", "qualified");
+        startElement("xs:schema", {{"xmlns:xs", "http://www.w3.org/2001/XMLSchema"},
+                                   {"xmlns", ns},
+                                   {"targetNamespace", ns},
+                                   {"elementFormDefault", "qualified"}});
 
-        m_writer.startElement("xs:complexType");
-        m_writer.writeAttribute("name", "Wert");
-        m_writer.startElement("xs:simpleContent");
-        m_writer.startElement("xs:extension");
-        m_writer.writeAttribute("base", "xs:string");
-        writeAttribute({"alias", "referenzId"});
+        startElement("xs:complexType", {{"name", "Wert"}});
+        startElement("xs:simpleContent");
+        startElement("xs:extension", {{"base", "xs:string"}});
+        writeAttribute(ELEMENTATTRIBUTE);
         m_writer.endElement();
         m_writer.endElement();
         m_writer.endElement();
 
-        m_writer.startElement("xs:element");
-        m_writer.writeAttribute("name", element);
+        startElement("xs:element", {{"name", element}});
         writeInhalt(felder, gruppen, attribute);
         m_writer.closeAllElements();
+        m_writer.writeRaw("\n");
     }
 
     const std::string& getXml() const { return m_xml; }
 
 private:
+    void startElement(const char* name, const std::vector<std::pair<const char*, std::string>>& attribute = {})
+    {
+        m_writer.startElement(name);
+        for (const auto& [schluessel, wert] : attribute)
+            m_writer.writeAttribute(schluessel, wert);
+    }
+
     void writeAttribute(const std::vector<std::string>& namen)
     {
         for (const std::string& name : namen)
@@ -107,27 +108,27 @@ private:
             m_writer.writeEmptyElement("xs:attribute");
             m_writer.writeAttribute("name", name);
             m_writer.writeAttribute("type", "xs:string");
+            if (name == "version") // without it nothing is read
+                m_writer.writeAttribute("use", "required");
         }
     }
 
     /// Fields before groups, as they are written.
     void writeInhalt(const std::vector<const MetaFeld*>& felder, const std::vector<const MetaContainer*>& gruppen,
-                     const std::vector<std::string>& attribute = {})
+                     const std::vector<std::string>& attribute)
     {
-        m_writer.startElement("xs:complexType");
-        m_writer.startElement("xs:sequence");
+        startElement("xs:complexType");
+        startElement("xs:sequence");
         for (const MetaFeld* feld : felder)
             if (!feld->getMerkmale().transient)
                 writeFeld(*feld);
         for (const MetaContainer* gruppe : gruppen)
         {
             const std::int32_t maximum = gruppe->getMaxIndices().back();
-            m_writer.startElement("xs:element");
-            m_writer.writeAttribute("name", gruppe->getName());
-            m_writer.writeAttribute("minOccurs", "0");
+            startElement("xs:element", {{"name", gruppe->getName()}, {"minOccurs", "0"}});
             if (maximum != 1)
                 m_writer.writeAttribute("maxOccurs", maximum ? std::to_string(maximum) : "unbounded");
-            writeInhalt(gruppe->getFelder(), gruppe->getUntergruppen());
+            writeInhalt(gruppe->getFelder(), gruppe->getUntergruppen(), ELEMENTATTRIBUTE);
             m_writer.endElement();
         }
         m_writer.endElement();
@@ -137,28 +138,53 @@ private:
 
     void writeFeld(const MetaFeld& feld)
     {
-        const bool geschlossen = feld.getFeldtyp() == "Enumeration";
-        geschlossen ? m_writer.startElement("xs:element") : m_writer.writeEmptyElement("xs:element");
-        m_writer.writeAttribute("name", feld.getName());
-        if (!geschlossen)
-            m_writer.writeAttribute("type", "Wert");
-        m_writer.writeAttribute("minOccurs", "0");
-        if (!geschlossen)
-            return;
-        m_writer.startElement("xs:complexType");
-        m_writer.startElement("xs:simpleContent");
-        m_writer.startElement("xs:restriction");
-        m_writer.writeAttribute("base", "Wert");
-        for (const std::string& wert :
-             boost::any_cast<const std::vector<std::string>&>(feld.getWert(IMetaFeld::KEY_EnumerationWerte)))
+        const Beschriftung* beschriftung = findBeschriftung(feld.getPfadName(), m_jahr);
+        std::string text = beschriftung ? beschriftung->text : "";
+        if (feld.getMerkmale().eingefuegt == std::string_view("J"))
+            text += " (ergänzt das System; ein Antrag mit diesem Feld wird abgewiesen)";
+
+        startElement("xs:element", {{"name", feld.getName()}, {"minOccurs", "0"}});
+        if (feld.getFeldtyp() == "Enumeration")
         {
-            m_writer.writeEmptyElement("xs:enumeration");
-            m_writer.writeAttribute("value", wert);
+            writeDokumentation(text);
+            writeWerteliste(feld);
         }
-        for (int i = 0; i < 4; ++i)
+        else
+        {
+            m_writer.writeAttribute("type", "Wert");
+            writeDokumentation(text);
+        }
+        m_writer.endElement();
+    }
+
+    void writeWerteliste(const MetaFeld& feld)
+    {
+        using Texte = std::vector<std::string>;
+        const auto& werte = boost::any_cast<const Texte&>(feld.getWert(IMetaFeld::KEY_EnumerationWerte));
+        const auto& texte = boost::any_cast<const Texte&>(feld.getWert(IMetaFeld::KEY_EnumerationOberflaechenwerte));
+        startElement("xs:complexType");
+        startElement("xs:simpleContent");
+        startElement("xs:restriction", {{"base", "Wert"}});
+        for (std::size_t i = 0; i < werte.size(); ++i)
+        {
+            startElement("xs:enumeration", {{"value", werte[i]}});
+            writeDokumentation(texte.at(i));
+            m_writer.endElement();
+        }
+        for (int i = 0; i < 3; ++i)
             m_writer.endElement();
     }
 
+    void writeDokumentation(const std::string& text)
+    {
+        if (text.empty())
+            return;
+        startElement("xs:annotation");
+        m_writer.writeElement("xs:documentation", text);
+        m_writer.endElement();
+    }
+
+    const std::int32_t m_jahr;
     std::string m_xml;
     XmlStreamWriter m_writer{m_xml, "UTF-8", true};
 };
@@ -168,22 +194,37 @@ private:
 std::vector<Schema> makeSchemas(const MetaKrowermaessigung& meta)
 {
     const DatenartSatz& satz = meta.getSatz();
-    const std::string datenart = satz.datenart + "-" + std::to_string(satz.vz);
     // The payload has the attachments beside the application and without the outer one of their two levels.
     std::vector<const MetaContainer*> antrag = meta.getHauptgruppen();
     std::erase(antrag, meta.findContainer("/Anhaenge"));
     const MetaContainer& anhaenge = *meta.findContainer("/Anhaenge/Anhaenge");
-    return {
-        {"tandor11_" + satz.datenart + "_" + std::to_string(satz.vz) + "_extern.xsd", fill(HAUPTSCHEMA, satz)},
-        {datenart + "-Nutzdaten.xsd", fill(NUTZDATENSCHEMA, satz)},
-        {datenart + ".xsd",
-         Elementschema(satz.dvlNamespace, satz.datenart, {"version", "art", "voskId", "verifikationsId"}, {}, antrag)
+    std::vector<Schema> schemas{
+        {"tandor11_KRoWErmaessigung_{VZ}_extern.xsd", HAUPTSCHEMA},
+        {"KRoWErmaessigung-{VZ}-Nutzdaten.xsd", NUTZDATENSCHEMA},
+        {"KRoWErmaessigung-{VZ}.xsd",
+         Elementschema(satz.vz, "{Antrag}", satz.datenart, {"version", "art", "voskId", "verifikationsId"}, {}, antrag)
              .getXml()},
-        {"Anhaenge-simple-" + satz.anhaengeVersion + ".xsd",
-         Elementschema(satz.anhaengeNamespace, anhaenge.getName(), {"version"}, anhaenge.getFelder(),
-                       anhaenge.getUntergruppen())
-             .getXml()},
+        {"Anhaenge-simple-{AnhaengeVersion}.xsd", Elementschema(satz.vz, "{Anhaenge}", anhaenge.getName(), {"version"},
+                                                                anhaenge.getFelder(), anhaenge.getUntergruppen())
+                                                      .getXml()},
     };
+
+    const std::pair<const char*, std::string> ersetzungen[] = {
+        {"{Huelle}", wabo::util::xml::envelopeNamespace()},
+        {"{Antrag}", satz.dvlNamespace},
+        {"{Anhaenge}", satz.anhaengeNamespace},
+        {"{AnhaengeVersion}", satz.anhaengeVersion},
+        {"{VZ}", std::to_string(satz.vz)},
+        {"{VZ-1}", std::to_string(satz.vz - 1)},
+        {"{VZ+1}", std::to_string(satz.vz + 1)},
+        // The XML writer breaks and indents lines in its own way.
+        {"\r\n", "\n"},
+        {"\t", "  "},
+    };
+    for (Schema& schema : schemas)
+        for (const auto& [alt, neu] : ersetzungen)
+            schema = {replaceAll(schema.name, alt, neu), replaceAll(schema.text, alt, neu)};
+    return schemas;
 }
 
 } // namespace krowermaessigung

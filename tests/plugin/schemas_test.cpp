@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <gtest/gtest.h>
+#include <regex>
 #include <xercesc/framework/MemBufInputSource.hpp>
 #include <xercesc/sax2/DefaultHandler.hpp>
 #include <xercesc/sax2/SAX2XMLReader.hpp>
@@ -105,6 +106,46 @@ TEST(Schemas, AcceptWhatTheFormalCheckAccepts)
         }
         EXPECT_GT(geprueft, 50);
     }
+}
+
+TEST(Schemas, TakeTheAttributesThatTheReaderTakes)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"<Antragsteller>", "<Antragsteller alias=\"a\" referenzId=\"b\">"},
+        {"<Antragsteller>", "<Antragsteller version=\"1\">"},
+        {"<Vorname>", "<Vorname alias=\"a\" referenzId=\"b\">"},
+        {"<Anhang>", "<Anhang alias=\"a\">"},
+        {" version=\"2026\"", ""},
+        {" version=\"3\"", ""},
+        {" version=\"3\"", " version=\"3\" alias=\"a\""},
+    };
+    Schemapruefung schemas("2026");
+    for (const auto& [von, nach] : cases)
+    {
+        Lauf lauf(ersetze(readSample("2026"), von, nach), "2026");
+        const bool gelesen = lauf.service->readNutzdaten(&lauf.request) == WABO_OK;
+        EXPECT_EQ(schemas.pruefe(lauf.request.getXml()) == "", gelesen) << von << " -> " << nach;
+    }
+}
+
+TEST(Schemas, ExplainFieldsAndValues)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"value=\"2\"", "Frau<"},
+        {"name=\"JahresbetragVorjahr\"", "Wie im Jahr 2024<"},
+        {"name=\"Bundesfinanzamtsnummer\"", "Nummer des Finanzamts .ergänzt das System"},
+    };
+    const std::string schema = readSchemas("2025").at("KRoWErmaessigung-2025.xsd");
+    for (const auto& [attribut, text] : cases)
+        EXPECT_TRUE(std::regex_search(
+            schema, std::regex(std::string(attribut) + "[^>]*>\\s*<xs:annotation>\\s*<xs:documentation>" + text)))
+            << text;
+}
+
+TEST(Schemas, HaveTheSameLineEndsAndIndentation)
+{
+    for (const auto& [name, text] : readSchemas("2025"))
+        EXPECT_EQ(text.find_first_of("\r\t"), std::string::npos) << name;
 }
 
 } // namespace hostsim
