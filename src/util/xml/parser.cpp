@@ -1,5 +1,6 @@
 #include "util/xml/parser.h"
 
+#include <algorithm>
 #include <cstddef>
 #include <memory_resource>
 #include <new>
@@ -11,6 +12,7 @@
 #include <xercesc/sax/SAXParseException.hpp>
 #include <xercesc/util/OutOfMemoryException.hpp>
 #include <xercesc/util/PlatformUtils.hpp>
+#include <xercesc/util/XMLChar.hpp>
 #include <xercesc/util/XMLUni.hpp>
 
 namespace wabo::util::xml
@@ -88,6 +90,12 @@ public:
     Parser() : SAX2XMLReaderImpl(static_cast<Speicher*>(this)) {}
 
 private:
+    void XMLDecl(const XMLCh* version, const XMLCh* encoding, const XMLCh* standalone, const XMLCh* actual) override
+    {
+        m_istVersion10 = XMLString::equals(version, XMLUni::fgVersion1_0);
+        SAX2XMLReaderImpl::XMLDecl(version, encoding, standalone, actual);
+    }
+
     void doctypeDecl(const DTDElementDecl&, const XMLCh*, const XMLCh*, bool, bool) override
     {
         refuse(u"Ein Dokumenttyp ist nicht erlaubt");
@@ -107,6 +115,8 @@ private:
             refuse(u"Die Namen der Elemente sind zu lang");
         if (open.attributes > MAX_ATTRIBUTES)
             refuse(u"Zu viele Attribute");
+        for (XMLSize_t i = 0; !m_istVersion10 && i < count; ++i)
+            checkText(attributes.elementAt(i)->getValue());
         if (!isEmpty)
             m_open.push_back(open);
         SAX2XMLReaderImpl::startElement(element, uri, prefix, attributes, count, isEmpty, isRoot);
@@ -116,6 +126,20 @@ private:
     {
         m_open.pop_back();
         SAX2XMLReaderImpl::endElement(element, uri, isRoot, prefix);
+    }
+
+    void docCharacters(const XMLCh* text, XMLSize_t length, bool isCdata) override
+    {
+        if (!m_istVersion10)
+            checkText({text, length});
+        SAX2XMLReaderImpl::docCharacters(text, length, isCdata);
+    }
+
+    /// Everything is written as XML 1.0, which can't hold all the characters that later versions can.
+    void checkText(std::u16string_view text) const
+    {
+        if (std::ranges::any_of(text, [](XMLCh c) { return c < u' ' && !XMLChar1_0::isWhitespace(c); }))
+            refuse(u"Das Zeichen ist in XML 1.0 nicht erlaubt");
     }
 
     [[noreturn]] void refuse(const XMLCh* grund) const
@@ -130,6 +154,7 @@ private:
         /// With the declarations of namespaces.
         std::size_t attributes = 0;
     };
+    bool m_istVersion10 = true;
     std::size_t m_elements = 0;
     std::vector<Open> m_open;
 };

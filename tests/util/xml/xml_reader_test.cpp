@@ -132,6 +132,8 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         {nested(std::string(100, 'a'), 10), XML_NOT_WELL_FORMED, "Die Namen der Elemente sind zu lang"},
         {"<a" + attributes + "/>", XML_NOT_WELL_FORMED, "Zu viele Attribute"},
         {"<a>" + elements + "</a>", XML_NOT_WELL_FORMED, "Zu viele Elemente"},
+        {"<?xml version='1.1'?><a>&#1;</a>", XML_NOT_WELL_FORMED, "Das Zeichen ist in XML 1.0 nicht erlaubt"},
+        {"<?xml version='1.1'?><a b='&#1;'/>", XML_NOT_WELL_FORMED, "Das Zeichen ist in XML 1.0 nicht erlaubt"},
         {"<a><b></a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"<a>\xE4</a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile "},
@@ -146,6 +148,7 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         EXPECT_EQ(found.getStatus(), c.status) << c.text.substr(0, 100);
         EXPECT_NE(found.getErrorMessage().find(c.message), std::string::npos) << found.getErrorMessage();
     }
+    EXPECT_FALSE(read("<?xml version='1.1'?><a b='c'>\u0085&#9;\u00e4</a>", root).hasError());
     const std::string utf16("\xFF\xFE<\0a\0/\0>\0", 10);
     EXPECT_EQ(read(utf16, root).getStatus(), XML_WRONG_ENCODING);
 }
