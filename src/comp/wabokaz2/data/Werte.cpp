@@ -76,10 +76,10 @@ std::pair<Werte::Eintrag&, bool> Werte::findOrAdd(const IIdentifier& feld, std::
     const bool istNeu = !ziel;
     if (istNeu)
     {
-        KAZIdentifier neu(feld);
-        const std::string& name = neu.getName(); // All occurrences share it.
-        ziel = &m_felder[name];
-        ziel->vorkommen.push_back({std::move(neu), std::move(wert)});
+        std::vector<Eintrag> vorkommen;
+        vorkommen.push_back({KAZIdentifier(feld), std::move(wert)});
+        const std::string& name = vorkommen.front().feld.getName(); // All occurrences share it.
+        ziel = &m_felder.emplace(name, Feld{std::move(vorkommen)}).first->second;
         ++m_anzahl;
     }
     if (m_zuletzt.feld)

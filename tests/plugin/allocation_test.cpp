@@ -1,0 +1,57 @@
+#include "tests/plugin/support.h"
+
+#include <cstdlib>
+#include <gtest/gtest.h>
+#include <new>
+#include <utility>
+
+namespace
+{
+
+/// The allocation that fails, counted from now on; none below 0.
+thread_local long fehlende = -1;
+
+} // namespace
+
+void* operator new(std::size_t groesse)
+{
+    void* speicher = fehlende >= 0 && fehlende-- == 0 ? nullptr : std::malloc(groesse > 0 ? groesse : 1);
+    return speicher ? speicher : throw std::bad_alloc();
+}
+
+void* operator new(std::size_t groesse, const std::nothrow_t&) noexcept
+{
+    return std::malloc(groesse);
+}
+
+// The compiler takes an inlined one for a mistake.
+[[gnu::noinline]] void operator delete(void* speicher) noexcept
+{
+    std::free(speicher);
+}
+
+[[gnu::noinline]] void operator delete(void* speicher, std::size_t) noexcept
+{
+    std::free(speicher);
+}
+
+namespace hostsim
+{
+
+// Each allocation of a check fails once. No exception comes out, and the submission can still be written.
+TEST(Processing, SurvivesFailedAllocations)
+{
+    setStichtag("2026");
+    for (long n = 0, rest = -1; rest < 0; ++n)
+    {
+        Lauf lauf(readSample("2026"), "2026");
+        Definitionsdaten defdaten;
+        ASSERT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK);
+        fehlende = n;
+        lauf.service->process(&lauf.request, &defdaten, &lauf.result);
+        rest = std::exchange(fehlende, -1);
+        EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_OK) << n;
+    }
+}
+
+} // namespace hostsim
