@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <gtest/gtest.h>
-#include <regex>
 #include <xercesc/framework/MemBufInputSource.hpp>
 #include <xercesc/sax2/DefaultHandler.hpp>
 #include <xercesc/sax2/SAX2XMLReader.hpp>
@@ -133,13 +132,15 @@ TEST(Schemas, ExplainFieldsAndValues)
     const std::pair<const char*, const char*> cases[] = {
         {"value=\"2\"", "Frau<"},
         {"name=\"JahresbetragVorjahr\"", "Wie im Jahr 2024<"},
-        {"name=\"Bundesfinanzamtsnummer\"", "Nummer des Finanzamts .ergänzt das System"},
+        {"name=\"Bundesfinanzamtsnummer\"", "Nummer des Finanzamts (ergänzt das System"},
     };
     const std::string schema = readSchemas("2025").at("KRoWErmaessigung-2025.xsd");
+    const std::string anfang = "<xs:documentation>";
     for (const auto& [attribut, text] : cases)
-        EXPECT_TRUE(std::regex_search(
-            schema, std::regex(std::string(attribut) + "[^>]*>\\s*<xs:annotation>\\s*<xs:documentation>" + text)))
-            << text;
+    {
+        const std::size_t stelle = schema.find(anfang, schema.find(attribut)) + anfang.size();
+        EXPECT_EQ(schema.substr(stelle, std::string(text).size()), text);
+    }
 }
 
 TEST(Schemas, HaveTheSameLineEndsAndIndentation)
