@@ -25,6 +25,8 @@ Elementverzeichnis::Elementverzeichnis(const MetaDatenartVZApp& meta) : m_meta(m
     {
         Wiederholgruppe& umgebend = abschnitt->getMaxUsb() == OHNE_ROOT_INDEX ? anwendung : *formulare;
         addContainer(*abschnitt, umgebend.element, umgebend);
+        if (const std::string& feld = abschnitt->getUsbIndexFeldPfad(); !feld.empty())
+            m_rootIndexFelder.push_back(feld);
     }
     if (formulare)
         formulare->ebene = m_ebenen++;

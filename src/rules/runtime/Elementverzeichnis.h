@@ -86,6 +86,8 @@ public:
 
     /// The fields that tell the entries of their groups apart.
     const std::vector<const Element*>& getSchluesselfelder() const { return m_schluesselfelder; }
+    /// Paths of the fields whose values tell numbered forms apart.
+    const std::vector<std::string>& getRootIndexFelder() const { return m_rootIndexFelder; }
     /// Null for an unknown path.
     const Element* findPfad(std::string_view pfad) const;
     /// A field by its unique name, or anything by its path; throws std::invalid_argument for any other name.
@@ -102,6 +104,7 @@ private:
     std::deque<Element> m_elemente;
     std::deque<Wiederholgruppe> m_gruppen;
     std::vector<const Element*> m_schluesselfelder;
+    std::vector<std::string> m_rootIndexFelder;
     std::unordered_map<std::string_view, const Element*> m_nachPfad;
     std::unordered_map<std::string_view, const Element*> m_nachName;
 };

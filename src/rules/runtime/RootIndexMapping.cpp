@@ -75,8 +75,7 @@ void RootIndexMapping::registerUsbIndexValue(const IIdentifier& id, const std::s
         getNummer(id.getRootIndex());
         return;
     }
-    const std::vector<std::string>& felder = m_meta.getUsbIndexFelder();
-    if (std::find(felder.begin(), felder.end(), getLetztesPfadElement(id.getName())) == felder.end() ||
+    if (std::find(m_felder.begin(), m_felder.end(), id.getName()) == m_felder.end() ||
         m_intern.contains(getSchluessel(id, id.getRootIndex())))
         return;
     const std::int32_t intern = getNummer(boost::lexical_cast<std::int32_t>(wert));

@@ -2,6 +2,7 @@
 
 #include "rules/IMetaDataValidierung.h"
 #include "rules/RtExternalIdentifier.h"
+#include "rules/runtime/Elementverzeichnis.h"
 
 #include <map>
 #include <set>
@@ -17,8 +18,8 @@ namespace tandorrules_53_0
 class RootIndexMapping
 {
 public:
-    explicit RootIndexMapping(const IMetaDataValidierung& meta)
-        : m_meta(meta), m_istNachWert(!meta.getUsbIndexFelder().empty())
+    explicit RootIndexMapping(const Elementverzeichnis& elemente)
+        : m_meta(elemente.getMeta()), m_felder(elemente.getRootIndexFelder()), m_istNachWert(!m_felder.empty())
     {
     }
 
@@ -46,6 +47,7 @@ private:
     void verbinde(const IIdentifier& id, std::int32_t intern);
 
     const IMetaDataValidierung& m_meta;
+    const std::vector<std::string>& m_felder;
     bool m_istNachWert;
     bool m_incomplete = false;
     std::int32_t m_letzte = 0;

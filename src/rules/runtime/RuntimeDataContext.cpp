@@ -9,7 +9,7 @@ RuntimeDataContext::RuntimeDataContext(const Elementverzeichnis& elemente, const
                                        const ApplikationsBedMap& bedingungen)
     : m_elemente(elemente), m_daten(daten), m_bedingungen(bedingungen), m_speicher(m_anfang, sizeof m_anfang),
       m_wurzel(elemente.getWurzel(), nullptr, 1, &m_speicher), m_maxIndices(elemente.getEbenen(), 1),
-      m_rootIndexMapping(elemente.getMeta())
+      m_rootIndexMapping(elemente)
 {
     m_wurzel.m_zellen.resize(m_wurzel.m_gruppe.anzahlElemente);
 }

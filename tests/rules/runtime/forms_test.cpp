@@ -16,6 +16,7 @@ constexpr FeldSatz FELDER[] = {
     {"Menge",  &zahl, "", {},                  "/Ernte/Menge"},
     {"Nr_1",   &zahl, "", {},                  "/Ernte/Nr"},
     {"Rest",   &zahl, "", {},                  "/Ernte/Zeile/Rest"},
+    {"Nr_3",   &zahl, "", {},                  "/Ernte/Zeile/Nr"},
     {"Erloes", &zahl, "", {},                  "/Verkauf/Erloes"},
     {"Nr_2",   &zahl, "", {},                  "/Verkauf/Nr"},
     {"Name",   &text, "", {},                  "/Hof/Name"},
@@ -85,6 +86,8 @@ TEST(NumberedForms, AreOneWithTheSameValueInTheirRootIndexFields)
         {"/[1]/Verkauf/Erloes = 6\n/[1]/Verkauf/Nr = 11", "/[1]/Verkauf/Erloes 11|"},
         {"/[1]/Verkauf/Erloes = 5\n/[1]/Verkauf/Nr = 11", ""},
         {"/[4]/Verkauf/Erloes = 5\n/[4]/Verkauf/Nr = 12", "/[4]/Verkauf/Erloes 12|"},
+        // another field of that name
+        {"/[1]/Verkauf/Erloes = 6\n/[1]/Verkauf/Nr = 11\n/[2]/Ernte/Zeile/Nr = 3", "/[1]/Verkauf/Erloes 11|"},
         // a form without a value, and a value given twice
         {"/[1]/Verkauf/Erloes = 6\n/[1]/Verkauf/Nr = 11\n/[2]/Verkauf/Erloes = 1", ""},
         {"/[1]/Verkauf/Erloes = 6\n/[1]/Verkauf/Nr = 11\n/[2]/Verkauf/Nr = 11", ""},

@@ -70,7 +70,8 @@ TEST(RootIndexMapping, CountsFormsInTheirOrder)
 {
     constexpr ContainerSatz CONTAINER[] = {{"/A", 1, "", {.maxUsb = 9}}, {"/B", 1, "", {.maxUsb = 9}}, {"/C"}};
     const MetaDatenartVZApp meta({.vz = 2025, .datenart = "Formulare"}, CONTAINER, {});
-    RootIndexMapping formulare(meta.getValidierung());
+    const Elementverzeichnis elemente(meta);
+    RootIndexMapping formulare(elemente);
     const auto id = [](const char* name, std::int32_t root) { return RtExternalIdentifier(name, {1}, root); };
     const std::tuple<const char*, std::int32_t, std::int32_t> faelle[] = {
         {"/A/x", 7, 1}, {"/A/x", 3, 2}, {"/A/y", 7, 1}, {"/B/x", 3, 2}, {"/A/x", OHNE_ROOT_INDEX, OHNE_ROOT_INDEX},
