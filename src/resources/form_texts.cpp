@@ -1,5 +1,7 @@
 #include "resources/form_texts.h"
 
+#include "rules/meta/meta_tables.h"
+
 #include <span>
 
 namespace krowermaessigung
@@ -491,9 +493,8 @@ const Ueberschrift* findUeberschrift(std::string_view pfad)
 
 const Beschriftung* findBeschriftung(std::string_view pfad, std::int32_t jahr)
 {
-    return findLaengste<Beschriftung>(BESCHRIFTUNGEN, pfad, [&](const Beschriftung& satz) {
-        return satz.merkmale.ab <= jahr && jahr <= satz.merkmale.bis;
-    });
+    return findLaengste<Beschriftung>(
+        BESCHRIFTUNGEN, pfad, [&](const Beschriftung& satz) { return tandorrules_53_0::gilt(satz.merkmale, jahr); });
 }
 
 } // namespace krowermaessigung

@@ -43,11 +43,6 @@ const std::set<std::string>& schluessel()
     return schluessel;
 }
 
-bool gilt(const auto& merkmale, std::int32_t jahr)
-{
-    return merkmale.ab <= jahr && jahr <= merkmale.bis;
-}
-
 template <class T>
 T* finde(const std::unordered_map<std::string_view, T*>& nachName, std::string_view name)
 {

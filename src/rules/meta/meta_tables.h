@@ -42,6 +42,12 @@ struct DatenartSatz
     std::span<const Annotation> annotationen = {};
 };
 
+/// Whether a row holds in a year; rules and labels are such rows too.
+bool gilt(const auto& merkmale, std::int32_t jahr)
+{
+    return merkmale.ab <= jahr && jahr <= merkmale.bis;
+}
+
 /// What few groups have.
 struct ContainerMerkmale
 {

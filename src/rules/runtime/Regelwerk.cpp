@@ -2,6 +2,7 @@
 
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/error_keys.h"
+#include "rules/meta/meta_tables.h"
 #include "rules/pfad.h"
 #include "rules/text.h"
 
@@ -218,14 +219,14 @@ Regelwerk::GebundeneSchemaregel Regelwerk::binde(const Schemaregel& regel, const
 Regelwerk::Regelwerk(const Elementverzeichnis& elemente, const std::vector<Regelliste>& listen,
                      const std::vector<Schemaregel>& schemaregeln)
 {
-    const auto jahr = static_cast<std::int32_t>(elemente.getMeta().getVZJahr());
+    const std::int32_t jahr = elemente.getMeta().getModellDatum().date().year();
     for (const Regelliste& liste : listen)
     {
         const Element* abschnitt = liste.abschnitt.empty() ? nullptr : &elemente.getElement(liste.abschnitt);
         const Wiederholgruppe& gruppe = abschnitt ? *abschnitt->gruppe : elemente.getWurzel();
         GebundeneListe& gebunden = m_listen.emplace_back(GebundeneListe{abschnitt, getWeg(&gruppe), {}, {}});
         for (const Regel& regel : liste.regeln)
-            if (regel.merkmale.ab <= jahr && jahr <= regel.merkmale.bis)
+            if (gilt(regel.merkmale, jahr))
                 (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(binde(regel, elemente));
     }
     for (const Schemaregel& regel : schemaregeln)

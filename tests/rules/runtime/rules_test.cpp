@@ -191,6 +191,17 @@ TEST(Regelwerk, ReportsWithPathIdFieldAndMessage)
     EXPECT_EQ(befunde[1].art, ErgebnisEintrag::Art::Hinweis);
 }
 
+TEST(Regelwerk, GoesByTheYearOfTheModelWhereThereIsNoAssessmentYear)
+{
+    const MetaDatenartVZApp ohneVZ({.vz = 0, .modellJahr = 2026, .datenart = "Garten", .vzBasiert = false},
+                                   GARTEN_CONTAINER, std::span(GARTEN_FELDER).first(1));
+    const Gartenvalidator validator({{"",
+                                      {{"Alt", "Nummer", allEmpty("Nummer"), "", {.bis = 2025}},
+                                       {"Neu", "Nummer", allEmpty("Nummer"), "", {.ab = 2026}}}}},
+                                    {}, ohneVZ);
+    EXPECT_EQ(findings(validator, ""), std::vector<std::string>{"Neu /Garten/Nummer"});
+}
+
 TEST(Regelwerk, RunsTheRulesOfTheKindAskedFor)
 {
     const Gartenvalidator validator(
