@@ -152,6 +152,7 @@ private:
 
     int m_vordrucke = 0;
     std::vector<Ueberschrift> m_ueberschriften;
+    std::string m_letzteUeberschrift;
     std::string m_kopftitel;
     Dokument m_dokument;
 };
@@ -294,7 +295,9 @@ void RenderingRun::printUeberschriften()
         }
         if (ueberschrift.inhalt.istKopftitel)
             m_kopftitel.clear(); // it doesn't stand above itself
-        print(*ueberschrift.inhalt.vorlage);
+        // Entries of a repeated group follow each other under one heading; the gap before a block sets them apart.
+        if (std::exchange(m_letzteUeberschrift, text) != text)
+            print(*ueberschrift.inhalt.vorlage);
         if (ueberschrift.inhalt.istKopftitel)
             m_kopftitel = text;
     }

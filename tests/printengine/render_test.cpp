@@ -188,19 +188,21 @@ using Zeilen = std::vector<std::string>;
 
 TEST(Render, PrintsEveryOccurrenceInTheOrderOfTheForm)
 {
-    EXPECT_EQ(print({{"/Garten/Beet/Art", {1, 2, 1}, "Tulpe"},
-                     {"/Garten/Beet/Art", {1, 7, 1}, "Rose"},
-                     {"/Garten/Beet/Platz", {1, 2, 1}, "Nord"},
-                     {"/Garten/Beet/Platz", {1, 2, 2}, "Ost"},
-                     {"/Garten/Beet/Platz", {1, 9, 1}, "West"},
-                     {"/Garten/Geheim", {1, 1}, "nicht gedruckt"},
-                     {"/Garten/Name", {1, 1}, " "},
-                     {"/Garten/Name", {2, 1}, "${k_wer}"},
-                     {"/Garten/Summe", {1, 1}, "4"},
-                     {"/Unbekannt", {1}, "x"}}),
-              (Zeilen{"10 Garten", "6 Beet (Tulpe) @Garten", "2 Art Tulpe 1 @Garten", "0 Platz Nord @Garten",
-                      "0 Platz Ost @Garten", "6 Beet (Rose) @Garten", "2 Rose @Garten", "6 Beet @Garten",
-                      "2 Platz West @Garten", "2 Summe 4 @Garten", "10 Garten", "2 Name ${k_wer} @Garten", "0 Ende"}));
+    EXPECT_EQ(
+        print({{"/Garten/Beet/Art", {1, 2, 1}, "Tulpe"},
+               {"/Garten/Beet/Art", {1, 7, 1}, "Rose"},
+               {"/Garten/Beet/Art", {1, 8, 1}, "Rose"}, // under the same heading
+               {"/Garten/Beet/Platz", {1, 2, 1}, "Nord"},
+               {"/Garten/Beet/Platz", {1, 2, 2}, "Ost"},
+               {"/Garten/Beet/Platz", {1, 9, 1}, "West"},
+               {"/Garten/Geheim", {1, 1}, "nicht gedruckt"},
+               {"/Garten/Name", {1, 1}, " "},
+               {"/Garten/Name", {2, 1}, "${k_wer}"},
+               {"/Garten/Summe", {1, 1}, "4"},
+               {"/Unbekannt", {1}, "x"}}),
+        (Zeilen{"10 Garten", "6 Beet (Tulpe) @Garten", "2 Art Tulpe 1 @Garten", "0 Platz Nord @Garten",
+                "0 Platz Ost @Garten", "6 Beet (Rose) @Garten", "2 Rose @Garten", "2 Rose @Garten", "6 Beet @Garten",
+                "2 Platz West @Garten", "2 Summe 4 @Garten", "10 Garten", "2 Name ${k_wer} @Garten", "0 Ende"}));
 }
 
 TEST(Render, LeavesOutBlocksWithoutPrintedContent)
