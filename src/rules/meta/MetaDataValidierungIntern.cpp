@@ -1,6 +1,7 @@
 #include "rules/meta/MetaDataValidierungIntern.h"
 
 #include "rules/IIdentifier.h"
+#include "rules/format/error_texts.h"
 #include "rules/pfad.h"
 
 #include <boost/date_time/gregorian/gregorian_types.hpp>
@@ -121,7 +122,10 @@ bool MetaDataValidierungIntern::istExplizitPflicht(const std::string& pfad) cons
 
 std::string MetaDataValidierungIntern::getPflichtfeldFehlertext(const std::string& pfad) const
 {
-    return getFeld(pfad).getPflichtMeldung();
+    const MetaFeld& feld = getFeld(pfad);
+    if (feld.getMerkmale().indexFeld && !feld.getMerkmale().pflicht)
+        return getFehlertext(Key::mandatoryField);
+    return boost::any_cast<const std::string&>(feld.getWert(IMetaFeld::KEY_CustomErrorMessageForRequired));
 }
 
 const IFormatDefinition* MetaDataValidierungIntern::getFormatDefinition(const std::string& uniqueName) const

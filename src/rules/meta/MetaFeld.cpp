@@ -103,15 +103,11 @@ MetaFeld::MetaFeld(const FeldSatz& satz, int nummer, const MetaContainer& contai
         m_werte.setWert(KEY_SbKzRepetition1,
                         std::vector<long>(m_merkmale.sbKzRepetition1.begin(), m_merkmale.sbKzRepetition1.end()));
     if (m_merkmale.pflicht)
-        m_werte.setWert(KEY_CustomErrorMessageForRequired, getPflichtMeldung());
+        m_werte.setWert(KEY_CustomErrorMessageForRequired, *m_merkmale.pflichtMeldung
+                                                               ? std::string(m_merkmale.pflichtMeldung)
+                                                               : getFehlertext(Key::mandatoryField));
     setFormatWerte();
     setSbKz(m_merkmale.sbKz);
-}
-
-std::string MetaFeld::getPflichtMeldung() const
-{
-    return m_merkmale.pflicht && *m_merkmale.pflichtMeldung ? m_merkmale.pflichtMeldung
-                                                            : getFehlertext(Key::mandatoryField);
 }
 
 // What the field answers differently from its format.

@@ -57,8 +57,6 @@ public:
     const IFormatDefinition& getFormat() const { return m_format; }
     /// Name of the format's kind: "Enumeration", "Steuernummer" ...
     const std::string& getFeldtyp() const { return m_feldtyp; }
-    /// What people read when the field is missing.
-    std::string getPflichtMeldung() const;
     const std::string* findAnnotation(const std::string& name) const { return m_werte.findAnnotation(name); }
 
     /// Called when all fields exist.

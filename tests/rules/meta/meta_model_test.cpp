@@ -1,4 +1,5 @@
 #include "rules/format/DarstellungsInformation.h"
+#include "rules/format/error_texts.h"
 #include "rules/meta/DatenImpl.h"
 #include "rules/meta/EBilanzMetaDatenartVZApp.h"
 #include "rules/meta/ErgebnisFacade.h"
@@ -175,7 +176,10 @@ TEST(MetaFeld, AnswersWhereItsFormatIsAskedDifferently)
     EXPECT_EQ(boost::any_cast<int>(feld("Schluessel").getWert(IMetaFeld::KEY_MaxLaenge)), 2);
     EXPECT_EQ(boost::any_cast<int>(feld("Name_1").getWert(IMetaFeld::KEY_MinLaenge)), 1);
     EXPECT_EQ(boost::any_cast<char>(feld("Zahl").getWert(IMetaFeld::KEY_DezimalTrenner)), '.');
-    EXPECT_EQ(modell().getValidierung().getPflichtfeldFehlertext("/G/Zahl"), "fehlt");
+    const IMetaDataValidierung& meta = modell().getValidierung();
+    EXPECT_EQ(meta.getPflichtfeldFehlertext("/G/Zahl"), "fehlt");
+    EXPECT_EQ(meta.getPflichtfeldFehlertext("/G/Schluessel"), getFehlertext(Key::mandatoryField));
+    EXPECT_THROW(meta.getPflichtfeldFehlertext("/G/JaNein"), boost::bad_any_cast);
 }
 
 TEST(MetaFeld, FindsTheCodeOfAnOccurrence)
