@@ -24,7 +24,7 @@ public:
     /// Takes the allocator over. A name that is there already keeps its class.
     void registerAllocator(std::string className, ObjectAllocatorBase* allocator)
     {
-        m_allocators.emplace(std::move(className), allocator);
+        m_allocators.try_emplace(std::move(className), std::unique_ptr<ObjectAllocatorBase>(allocator));
     }
     /// Null for an unknown name or a class of another kind.
     template <class T>
