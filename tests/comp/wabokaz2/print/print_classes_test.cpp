@@ -159,7 +159,19 @@ TEST(Conditions, ChooseTheWatermark)
     }
     TestState ohne;
     ohne.globale = nullptr;
-    EXPECT_THROW(Bedingung_istVorschau().evaluate(&ohne), PrintException);
+    const auto getStelle = [&](auto bedingung) -> std::string {
+        try
+        {
+            return bedingung.evaluate(&ohne) ? "ja" : "nein";
+        }
+        catch (const PrintException& fehler)
+        {
+            return fehler.getExceptionStack();
+        }
+    };
+    const std::string stelle = getStelle(Bedingung_istVorschau());
+    EXPECT_NE(stelle.find("conditions.cpp:"), std::string::npos) << stelle;
+    EXPECT_NE(stelle, getStelle(Bedingung_nichtFuerFABestimmt()));
 }
 
 TEST(BaseFixation2, SaysWhoPrintsWhatAndWhenItWasSent)
@@ -269,6 +281,7 @@ TEST(BasicIteratorAttendant, KnowsLegalFormsAndReligions)
         {"20", 1999, "/0100402", "Schlüssel unbekannt"},
         {"10", 2026, "/0100402", "Mennonitisch"},
         {"10", 2026, "/0100403", "Sonstige"},
+        {"10", 2026, "/ 100402", "Sonstige"},
     };
     for (const auto& [schluessel, jahr, kennung, erwartet] : religionen)
     {

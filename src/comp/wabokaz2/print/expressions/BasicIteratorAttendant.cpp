@@ -65,7 +65,7 @@ BaseIntrusivePtr<FormatStateVariables> getVariablenspeicher(const FormatState& s
 {
     BaseIntrusivePtr<FormatStateVariables> variablen;
     if (!state.getVariables(variablen, SCOPE_CONTEXT))
-        log(LOG_FEHLER, "Kann auf den Variablenspeciher mit Gueltigkeitsbereich " + std::to_string(SCOPE_CONTEXT) +
+        log(LOG_FEHLER, "Kann auf den Variablenspeicher mit Gueltigkeitsbereich " + std::to_string(SCOPE_CONTEXT) +
                             " nicht zugreifen - wird ignoriert!");
     return variablen;
 }
@@ -106,7 +106,7 @@ std::string getMarkierung(const DataField& feld, const FormatStateVariables& var
 std::string getFreieReligion(const std::string& kennung)
 {
     const std::string feld = kennung.substr(kennung.rfind('/') + 1);
-    const int nummer = feld.size() == 7 && util::isNumeric(feld) ? util::toInt(feld) : 0;
+    const int nummer = feld.size() == 7 && util::isNumeric(feld) ? util::toIntOrDefault(feld, 0) : 0;
     const int ehemann = nummer - 100400;
     const int ehefrau = nummer - 101000;
     const auto hatFeld = [](int i) { return i == 2 || (i >= 10 && i <= 21); };

@@ -32,11 +32,12 @@ bool Basic_Bedingung::getGlobaleVariablen(FormatState* state, int scope,
     return false;
 }
 
-BaseIntrusivePtr<FormatStateVariables> Basic_Bedingung::getGlobaleVariablen(FormatState* state, const char* beiFehler)
+BaseIntrusivePtr<FormatStateVariables> Basic_Bedingung::getGlobaleVariablen(FormatState* state, const char* beiFehler,
+                                                                            std::source_location stelle)
 {
     BaseIntrusivePtr<FormatStateVariables> variablen;
     if (!getGlobaleVariablen(state, SCOPE_GLOBAL, variablen))
-        throw PrintException(beiFehler, __FILE__, __LINE__);
+        throw PrintException(beiFehler, stelle.file_name(), stelle.line());
     return variablen;
 }
 

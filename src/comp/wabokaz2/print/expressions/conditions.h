@@ -2,6 +2,8 @@
 
 #include "host/print/components.h"
 
+#include <source_location>
+
 // Conditions that a page description names to choose the watermark.
 namespace wabo::print2
 {
@@ -10,8 +12,10 @@ class Basic_Bedingung : public formatting::finder::FormatConditionalAssignmentPr
 {
 protected:
     static bool getGlobaleVariablen(FormatState* state, int scope, BaseIntrusivePtr<FormatStateVariables>& variablen);
-    /// Throws a PrintException with the given text when the run has none.
-    static BaseIntrusivePtr<FormatStateVariables> getGlobaleVariablen(FormatState* state, const char* beiFehler);
+    /// Throws a PrintException with the given text and place when the run has none.
+    static BaseIntrusivePtr<FormatStateVariables>
+    getGlobaleVariablen(FormatState* state, const char* beiFehler,
+                        std::source_location stelle = std::source_location::current());
 };
 
 /// The printout is a copy for one's records, not meant for the tax office.

@@ -11,6 +11,7 @@
 #include "util/strings.h"
 
 #include <boost/date_time/gregorian/gregorian_types.hpp>
+#include <source_location>
 
 namespace wabo::print2::businesslogic
 {
@@ -24,9 +25,10 @@ namespace
 constexpr const char* OHNE_STEUERFALLDATEN =
     "Keine Steuerfalldaten vorhanden. Besteht eine WAbOData Anbindung? Klasse nicht funktionsfaehig";
 
-[[noreturn]] void scheitere(const std::string& grund)
+/// The exception names the place that calls.
+[[noreturn]] void scheitere(const std::string& grund, std::source_location stelle = std::source_location::current())
 {
-    throw PrintException(grund, __FILE__, __LINE__);
+    throw PrintException(grund, stelle.file_name(), stelle.line());
 }
 
 const ISteuerfall& getSteuerfall(const IPrintDaten& daten)
@@ -214,15 +216,15 @@ void BaseFixation2::exportDebugVariablen(FormatState* state, SimplyTypedMap* exp
     for (int i = 1; dienst->getDataField(name + "." + std::to_string(i), feld); ++i)
     {
         const auto* mitDaten = dynamic_cast<const DataItemDataField*>(feld.get());
+        const auto daten = mitDaten ? mitDaten->getDataItem() : nullptr;
         std::string variable;
-        if (!mitDaten)
+        if (!daten)
             log(LOG_FEHLER, "Fehler: aufruf mit DataField, das keine DataItem ist! Dieser Iterator kann nur mit dem "
                             "neuen Data API benutzt werden!");
-        else if (mitDaten->getDataItem()->getStringProperty(name, variable))
+        else if (daten->getStringProperty(name, variable))
             exporte->setStringVariable(variable, feld->getValue());
         else
-            log(LOG_FEHLER, "Bei Feld mit ID >" + name + "< ist die Eigenschaft >" +
-                                mitDaten->getDataItem()->getName() +
+            log(LOG_FEHLER, "Bei Feld mit ID >" + name + "< ist die Eigenschaft >" + daten->getName() +
                                 "< nicht gesetzt.Konnte Wert nicht laden - Feld wird ignoriert");
     }
 }
