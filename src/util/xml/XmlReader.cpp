@@ -1,6 +1,5 @@
 #include "util/xml/XmlReader.h"
 
-#include "util/xml/TagCursor.h"
 #include "util/xml/XPath.h"
 #include "util/xml/XmlEncodingHandler.h"
 #include "util/xml/parser.h"
@@ -119,9 +118,15 @@ void forEachAttribute(std::string_view tag, Visit visit)
 /// Where a read stands in the document.
 struct XmlReaderContext::State
 {
+    struct Tag
+    {
+        std::size_t begin = 0;
+        /// The offset behind the ">".
+        std::size_t end = 0;
+    };
     struct Element
     {
-        TagCursor::Tag startTag = {0, 0};
+        Tag startTag = {};
         std::shared_ptr<const XmlResultSet::Namespaces> namespaces = {};
         /// How many of each name have started so far.
         std::map<std::string, std::int64_t> children = {};
@@ -131,7 +136,6 @@ struct XmlReaderContext::State
 
     std::unique_ptr<xercesc::SAX2XMLReader> parser;
     std::unique_ptr<xercesc::MemBufInputSource> source;
-    TagCursor tags{""};
     xercesc::XMLPScanToken token;
     bool moreInput = true;
     bool encodingDeclared = false;
@@ -169,11 +173,13 @@ public:
     void startPrefixMapping(const XMLCh* prefix, const XMLCh* uri) override;
 
 private:
+    using Tag = XmlReaderContext::State::Tag;
     using Element = XmlReaderContext::State::Element;
 
     void parse(const std::string& expectedEncoding);
     void endEncodingCheck();
-    bool isEmptyTag(TagCursor::Tag tag) const { return m_input.substr(tag.begin, tag.end - tag.begin).ends_with("/>"); }
+    Tag getTag() const;
+    bool isEmptyTag(Tag tag) const { return m_input.substr(tag.begin, tag.end - tag.begin).ends_with("/>"); }
     void readAttributes(const Element& element);
     bool record(RequestNode& node, const XmlResultSet::Occurrence& occurrence);
     void recordAndStop(const XmlResultSet::Occurrence& occurrence);
@@ -234,7 +240,6 @@ void XmlReading::parse(const std::string& expectedEncoding)
     if (isNew)
     {
         m_state.parser = createParser(*this);
-        m_state.tags = TagCursor(m_input);
         m_state.source = std::make_unique<MemBufInputSource>(reinterpret_cast<const XMLByte*>(m_input.data()),
                                                              m_input.size(), u"XML Document");
         m_state.source->setCopyBufToStream(false);
@@ -316,6 +321,13 @@ XmlResultSet XmlReading::run(const std::string& expectedEncoding)
     return {rows, m_state.encodingDeclared};
 }
 
+/// The tag that the parser has just read. No "<" stands inside of one.
+XmlReading::Tag XmlReading::getTag() const
+{
+    const std::size_t end = std::min<std::size_t>(m_state.parser->getSrcOffset(), m_input.size());
+    return {std::min(m_input.substr(0, end).rfind('<'), end), end};
+}
+
 void XmlReading::startPrefixMapping(const XMLCh* prefix, const XMLCh* uri)
 {
     if (m_state.open.back().isOfInterest)
@@ -336,7 +348,7 @@ void XmlReading::startElement(const XMLCh* uri, const XMLCh* localname, const XM
         ++m_state.ignored;
         return;
     }
-    const TagCursor::Tag tag = m_state.tags.next();
+    const Tag tag = getTag();
     if (tag.end - tag.begin < 3 || m_input[tag.begin + 1] == '\0')
         throw WrongEncodingException("Das Encoding der XML-Daten ist mit UTF-8 nicht verwandt");
     const std::string name = toUtf8(localname);
@@ -389,7 +401,7 @@ void XmlReading::endElement(const XMLCh* uri, const XMLCh* localname, const XMLC
     const Element& element = m_state.open.back();
     const auto [begin, end] = element.startTag;
     const bool isEmpty = isEmptyTag(element.startTag);
-    const TagCursor::Tag endTag = isEmpty ? TagCursor::Tag{end, end} : m_state.tags.nextEndTag();
+    const Tag endTag = isEmpty ? Tag{end, end} : getTag();
     recordAndStop(
         {m_input.substr(end, endTag.begin - end), m_input.substr(begin, endTag.end - begin), element.namespaces});
     transformContent(endTag.begin, isEmpty, qname);

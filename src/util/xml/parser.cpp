@@ -184,6 +184,7 @@ std::unique_ptr<SAX2XMLReader> createParser(ParserHandler& handler)
     parser->setFeature(XMLUni::fgXercesLoadSchema, false);
     parser->setFeature(XMLUni::fgXercesLoadExternalDTD, false);
     parser->setFeature(XMLUni::fgXercesDisableDefaultEntityResolution, true);
+    parser->setFeature(XMLUni::fgXercesCalculateSrcOfs, true);
     setHandler(*parser, handler);
     return parser;
 }
