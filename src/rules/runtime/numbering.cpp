@@ -133,7 +133,7 @@ ConditionResult rowsNotAscending(const RuntimeController& controller, const Eint
         return NotFulfilled;
 
     const Eintrag fehlende(zeile->getGruppe(), zeile->getEltern(), index - 1);
-    const Eintrag* vorhandene = zeile->getEltern()->getEintraege(zeile->getGruppe())[index - 2];
+    const Eintrag* vorhandene = zeile->getEltern()->findEintrag(zeile->getGruppe(), index - 1);
     const Eintrag& vorige = vorhandene ? *vorhandene : fehlende;
     return trifftZu(std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
         return controller.istLeer(controller.getErstes(vorige, feld));

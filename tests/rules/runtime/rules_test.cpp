@@ -159,7 +159,8 @@ TEST(Regelwerk, TellsGivenEmptyAndRefusedValuesApart)
 
 TEST(Regelwerk, AsksAnyFunctionOverFields)
 {
-    const std::string werte = "/Garten[2]/Nummer = N\n/Garten[2]/Beet[1]/Flaeche = 5\n/Garten[2]/Beet[3]/Flaeche = 7";
+    const std::string werte = "/Garten[2]/Nummer = N\n/Garten[2]/Beet[1]/Flaeche = 5\n/Garten[2]/Beet[3]/Flaeche = 7\n"
+                              "/Haus/Hoehe = 3";
     pruefeFaelle(
         {
             {"Ort", maxValue("Flaeche", "Hoehe") == 7, "/Haus/Anschrift/Ort\n"},
@@ -168,6 +169,8 @@ TEST(Regelwerk, AsksAnyFunctionOverFields)
              "/Garten[2]/Summe/Gesamt\n"},
             {"Nummer", stringIsOneOf("Nummer", {KAZString("M"), KAZString("N")}), "/Garten[2]/Nummer\n"},
             {"Nummer", berechne(textLength, getString("Nummer")) == 1, "/Garten[2]/Nummer\n"},
+            // beds up to the 99th, of which the data lack most
+            {"Ort", anyEmpty(where("Gemessen", rowsNotAscending("Hoehe"))), ""},
             {"Ort", getRunDateTime() > getRunDate() && berechne(dateOnly, getRunDateTime()) == getRunDate(),
              "/Haus/Anschrift/Ort\n"},
         },
