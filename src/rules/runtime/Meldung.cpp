@@ -14,10 +14,11 @@ namespace tandorrules_53_0
 namespace
 {
 
+/// Of the entry where the rule stands; 1 in a section that isn't repeated.
 std::vector<std::int32_t> getIndices(const Eintrag& stand)
 {
     const Element* gruppe = stand.getGruppe().element;
-    return gruppe ? RuntimeDataContext::getIndices(*gruppe, stand) : std::vector<std::int32_t>();
+    return gruppe ? RuntimeDataContext::getIndices(*gruppe, stand) : std::vector<std::int32_t>{1};
 }
 
 const Feldwert* findWert(const Element& feld, const Eintrag& stand)
@@ -42,8 +43,7 @@ std::string getKategorieWert(const Element& feld, const Eintrag& stand, const st
 
 std::string getPerson(const Eintrag& stand)
 {
-    const std::vector<std::int32_t> indices = getIndices(stand);
-    const std::int32_t person = indices.empty() ? 0 : indices.front();
+    const std::int32_t person = getIndices(stand).front();
     return person == 1 ? "steuerpflichtige Person/Ehemann/Person A" : person == 2 ? "Ehefrau/Person B" : "";
 }
 
@@ -106,8 +106,7 @@ decltype(Meldung::Platzhalter::fuelle) Meldung::resolvePlaceholder(const Element
         const int zahl = std::stoi(std::string(name.substr(zeichen == name.size() ? 1 : zeichen)));
         if (zeichen != name.size())
             return [zahl](const Eintrag& stand, const RuntimeController&) {
-                const std::vector<std::int32_t> indices = getIndices(stand);
-                return std::to_string(std::max(0, (indices.empty() ? 1 : indices.back()) + zahl));
+                return std::to_string(std::max(0, getIndices(stand).back() + zahl));
             };
         return [ebene = std::size_t(zahl)](const Eintrag& stand, const RuntimeController&) {
             const std::vector<std::int32_t> indices = getIndices(stand);
