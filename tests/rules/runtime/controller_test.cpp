@@ -178,8 +178,9 @@ TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
 TEST_F(RuntimeControllerTest, ChecksHowEntriesAreNumbered)
 {
     using enum ConditionResult;
-    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"Nummer"})), FulfilledOnEmpty); // garden 1 has none
-    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten"})), NotFulfilled);
+    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten[*]/Nummer"})), FulfilledOnEmpty); // 1 has none
+    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten[*]"})), NotFulfilled);
+    EXPECT_EQ(alsText(countOccurrences(m_controller, garten(1), felder({"Nummer"}))), "0L");
     const FieldReference nummer = felder({"Nummer"}).front();
     EXPECT_EQ(alsText(getFirstIndex(m_controller, garten(2), nummer)), "2");
     EXPECT_EQ(alsText(getFirstIndex(m_controller, garten(1), nummer)), "ungueltig");
