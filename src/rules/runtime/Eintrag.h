@@ -97,7 +97,13 @@ public:
         if (const Eintrag* eintrag = findEintrag(gruppe))
             return eintrag;
         const Eintrag* eltern = findErsten(*gruppe.eltern);
-        return eltern && !eltern->getEintraege(gruppe).empty() ? eltern->getEintraege(gruppe).front() : nullptr;
+        return eltern ? eltern->findEintrag(gruppe, 1) : nullptr;
+    }
+    /// Of a repeated group in this entry; null where the data lack it.
+    const Eintrag* findEintrag(const Wiederholgruppe& gruppe, std::int32_t index) const
+    {
+        const std::span<Eintrag* const> eintraege = getEintraege(gruppe);
+        return static_cast<std::size_t>(index) - 1 < eintraege.size() ? eintraege[index - 1] : nullptr;
     }
 
     // Stand for an entry that a rule names and the data lack, and for one that can't be known as a key was refused.

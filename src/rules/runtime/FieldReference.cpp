@@ -19,75 +19,81 @@ bool enthaelt(const Wiederholgruppe* innen, const Wiederholgruppe* aussen)
     return innen;
 }
 
-const Wiederholgruppe& getGruppe(const Elementverzeichnis& elemente, std::string_view pfad)
-{
-    const Element& element = elemente.getElement(pfad);
-    if (element.gruppe->element != &element)
-        throw std::invalid_argument("'" + std::string(pfad) + "' hat nur einen Eintrag");
-    return *element.gruppe;
-}
-
 } // namespace
 
-Schluessel::Schluessel(const Elementverzeichnis& elemente, std::string_view pfad, std::string_view angabe,
-                       const Wiederholgruppe& regelgruppe)
-    : gruppe(getGruppe(elemente, pfad)), position(std::max(0, toInt(std::string(angabe))))
+Schritt::Schritt(const Elementverzeichnis& elemente, std::string_view pfad, std::string_view angabe,
+                 const Wiederholgruppe& regelgruppe)
+    : gruppe(elemente.getElement(pfad).gruppe)
 {
-    if (position > 0)
+    const auto fehler = [&](const char* text) {
+        return std::invalid_argument("'" + std::string(pfad) + "[" + std::string(angabe) + "]': " + text);
+    };
+    if (gruppe->element != &elemente.getElement(pfad))
+        throw fehler("hat nur einen Eintrag");
+    if (angabe == "*")
         return;
+    istFuerAlle = false;
+    // Numbered forms are known by their numbers, not by their order.
+    position = pfad.empty() ? 0 : toInt(std::string(angabe));
+    if (position > 0 && angabe == std::to_string(position))
+        return;
+    position = KEIN_EINTRAG;
     std::copy_if(elemente.getSchluesselfelder().begin(), elemente.getSchluesselfelder().end(),
-                 std::back_inserter(felder), [&](const Element* feld) { return feld->eltern == gruppe.element; });
-    if (felder.empty() || !angabe.starts_with('='))
-        throw std::invalid_argument("'" + std::string(pfad) + "' hat keinen Schluessel [" + std::string(angabe) + "]");
+                 std::back_inserter(schluesselfelder),
+                 [&](const Element* feld) { return feld->eltern == gruppe->element; });
+    if (schluesselfelder.empty() || !angabe.starts_with('='))
+        throw fehler("kein Schluessel");
     if (angabe.size() > 2 && angabe[1] == '\'' && angabe.back() == '\'')
-        text = angabe.substr(2, angabe.size() - 3);
+        schluessel = angabe.substr(2, angabe.size() - 3);
     else
-        wert = std::make_shared<FieldReference>(elemente, angabe.substr(1), regelgruppe);
-    if (wert && wert->isRepeatable())
-        throw std::invalid_argument("'" + std::string(angabe.substr(1)) + "' steht hier fuer mehrere Werte");
+        wahl = std::make_shared<FieldReference>(elemente, angabe.substr(1), regelgruppe);
+    if (wahl && wahl->isRepeatable())
+        throw fehler("steht hier fuer mehrere Werte");
 }
 
 FieldReference::FieldReference(const Elementverzeichnis& elemente, std::string_view name,
                                const Wiederholgruppe& regelgruppe)
     : m_anker(&regelgruppe)
 {
-    // Where the first brackets stand, the entry at hand doesn't count any more.
-    const Wiederholgruppe* gemeinsam = nullptr;
+    const std::string ganzerName(name);
+    std::vector<Schritt> angaben;
     std::string pfad;
     for (std::size_t auf; (auf = name.find('[')) != std::string_view::npos;)
     {
         const std::size_t zu = name.find(']', auf);
         if (zu == std::string_view::npos)
-            throw std::invalid_argument("Klammer nicht geschlossen: " + std::string(name));
+            throw std::invalid_argument("Klammer nicht geschlossen: " + ganzerName);
         pfad += name.substr(0, auf);
-        if (!gemeinsam)
-            gemeinsam = getGruppe(elemente, pfad).eltern;
-        if (const std::string_view angabe = name.substr(auf + 1, zu - auf - 1); angabe != "*")
-        {
-            if (m_schluessel)
-                throw std::invalid_argument("Mehr als ein Schluessel: " + pfad);
-            m_schluessel = std::make_shared<Schluessel>(elemente, pfad, angabe, regelgruppe);
-        }
+        angaben.emplace_back(elemente, pfad, name.substr(auf + 1, zu - auf - 1), regelgruppe);
         name.remove_prefix(zu + 1);
     }
-    pfad += name;
-    m_element = &elemente.getElement(pfad);
+    const std::size_t pfeil = std::min(name.find("->"), name.size());
+    m_kategorie = name.substr(std::min(pfeil + 2, name.size()));
+    m_element = &elemente.getElement(pfad += name.substr(0, pfeil));
 
-    while (!enthaelt(gemeinsam ? gemeinsam : m_element->gruppe, m_anker))
+    // Where the first brackets stand, the entry at hand doesn't count any more.
+    const Wiederholgruppe* gemeinsam = angaben.empty() ? m_element->gruppe : angaben.front().gruppe->eltern;
+    while (!enthaelt(gemeinsam, m_anker))
         m_anker = m_anker->eltern;
     for (const Wiederholgruppe* gruppe = m_element->gruppe; gruppe != m_anker; gruppe = gruppe->eltern)
     {
-        if (m_schluessel && gruppe == &m_schluessel->gruppe)
-            continue;
-        m_ganzeGruppen.insert(m_ganzeGruppen.begin(), gruppe);
-        if (__builtin_mul_overflow(m_anzahl, gruppe->maxEintraege, &m_anzahl))
+        if (angaben.empty() || angaben.back().gruppe != gruppe)
+            angaben.emplace_back(*gruppe);
+        m_schritte.insert(m_schritte.begin(), angaben.back());
+        angaben.pop_back();
+        if (m_schritte.front().istFuerAlle && __builtin_mul_overflow(m_anzahl, gruppe->maxEintraege, &m_anzahl))
             m_anzahl = std::numeric_limits<std::uint64_t>::max();
     }
+    if (!angaben.empty())
+        throw std::invalid_argument("Klammern am falschen Platz: " + ganzerName);
 }
 
 std::size_t FieldReference::getTiefe() const
 {
-    return std::max(m_anker->tiefe, m_schluessel && m_schluessel->wert ? m_schluessel->wert->getTiefe() : 0);
+    std::size_t tiefe = m_anker->tiefe;
+    for (const Schritt& schritt : m_schritte)
+        tiefe = std::max(tiefe, schritt.wahl ? schritt.wahl->getTiefe() : 0);
+    return tiefe;
 }
 
 bool hasFilter(FieldReferences felder)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/runtime/Elementverzeichnis.h"
+#include "rules/runtime/Eintrag.h"
 
 #include <cstdint>
 #include <functional>
@@ -13,29 +13,32 @@
 namespace tandorrules_53_0
 {
 
-class Eintrag;
 class FieldReference;
 class RuntimeController;
 
-/// How a rule names an entry: /Garten[='Nord'] is the garden whose key field has the value "Nord", /Garten[=Wahl] the
-/// one whose key field has the value of the field Wahl, and /Garten[2] the second one.
-struct Schluessel
+/// Leads from an entry into a repeated group in it: to all its entries, or to the one that the rule names.
+/// /Garten[='Nord'] is the garden whose key field has the value "Nord", /Garten[=Wahl] the one whose key field has the
+/// value of the field Wahl, and /Garten[2] the second one.
+struct Schritt
 {
-    /// From what stands in the brackets. Throws std::invalid_argument for a key of a group whose entries have none.
-    Schluessel(const Elementverzeichnis& elemente, std::string_view gruppe, std::string_view angabe,
-               const Wiederholgruppe& regelgruppe);
+    explicit Schritt(const Wiederholgruppe& gruppe) : gruppe(&gruppe) {}
+    /// From what stands in the brackets behind the group's name. Throws std::invalid_argument for a key of a group
+    /// whose entries have none.
+    Schritt(const Elementverzeichnis& elemente, std::string_view pfad, std::string_view angabe,
+            const Wiederholgruppe& regelgruppe);
 
-    const Wiederholgruppe& gruppe;
-    /// 0 for an entry that is named by its key.
-    std::size_t position = 0;
-    std::vector<const Element*> felder;
-    std::string text;
-    /// Null for a fixed text.
-    std::shared_ptr<const FieldReference> wert;
+    const Wiederholgruppe* gruppe;
+    bool istFuerAlle = true;
+    /// Of the first entry that it leads to; KEIN_EINTRAG where a key names it.
+    std::int32_t position = 1;
+    std::vector<const Element*> schluesselfelder;
+    std::string schluessel;
+    /// Has the key; null for a fixed one.
+    std::shared_ptr<const FieldReference> wahl;
 };
 
-/// What a rule means by the name of a field or group. Of the repeated groups on its path, those that the rule goes
-/// through stand for the entry at hand, all others for all their entries.
+/// What a rule means by the name of a field or group: the way there from an entry at hand. Of the repeated groups on
+/// its path, those that the rule goes through stand for the entry at hand; into all others leads a step.
 class FieldReference
 {
 public:
@@ -43,31 +46,32 @@ public:
     using Filter = std::function<bool(const RuntimeController&, const Eintrag& eintrag, const Eintrag& stand)>;
 
     /// The rule goes through the given group and its parents. "[*]" behind a group of the name means all its entries
-    /// all the same, a key the entry that has it. Throws std::invalid_argument for an unknown name.
+    /// all the same, a key the entry that has it. "->Gen" behind the name means the text that the field's format has
+    /// for the value in that category. Throws std::invalid_argument for an unknown name.
     FieldReference(const Elementverzeichnis& elemente, std::string_view name, const Wiederholgruppe& regelgruppe);
 
     const Element& getElement() const { return *m_element; }
+    /// Empty for the value itself.
+    const std::string& getKategorie() const { return m_kategorie; }
     /// The group from whose entry at hand the reference starts.
     const Wiederholgruppe& getAnker() const { return *m_anker; }
     /// Depth of the innermost entry at hand that the reference needs.
     std::size_t getTiefe() const;
-    /// The groups below it of which all entries are meant, outermost first.
-    std::span<const Wiederholgruppe* const> getGanzeGruppen() const { return m_ganzeGruppen; }
-    bool isRepeatable() const { return !m_ganzeGruppen.empty(); }
+    /// From there to the element, outermost group first.
+    std::span<const Schritt> getSchritte() const { return m_schritte; }
+    bool isRepeatable() const { return m_anzahl > 1; }
     /// The most occurrences that data can have; held at the largest 64-bit number.
     std::uint64_t getCombinationCount() const { return m_anzahl; }
-    /// Null when no entry is named by its key.
-    const Schluessel* getSchluessel() const { return m_schluessel.get(); }
     /// Empty when all entries count.
     const Filter& getFilter() const { return m_filter; }
     void setFilter(Filter filter) { m_filter = std::move(filter); }
 
 private:
     const Element* m_element;
+    std::string m_kategorie;
     const Wiederholgruppe* m_anker;
-    std::vector<const Wiederholgruppe*> m_ganzeGruppen;
+    std::vector<Schritt> m_schritte;
     std::uint64_t m_anzahl = 1;
-    std::shared_ptr<const Schluessel> m_schluessel;
     Filter m_filter;
 };
 

@@ -16,7 +16,7 @@ namespace tandorrules_53_0
 ///     {Stnr_2.Wert}         its value as people see it
 ///     {Land->Gen}           the text that its format has for the value in that category, "Polens" for example
 ///     {#/Kinder}            position of that group's entry
-///     {/Kinder[='7']/Name}  any of these for the entry that has the key (Schluessel); its position is "?" for none
+///     {/Kinder[='7']/Name}  any of these for the entry that has the key (Schritt); its position is "?" for none
 ///     {#0} {#1}             position of the entry at hand on the first, the second level of its path
 ///     {#0+1} {#0-1}         position on the innermost level, shifted; the digits in front don't count
 ///     {#Usb}                number of the form that the rule stands in, 0 for none
@@ -38,8 +38,6 @@ private:
         std::string davor;
         std::function<std::string(const Eintrag&, const RuntimeController&)> fuelle;
     };
-    static decltype(Platzhalter::fuelle) resolvePlaceholder(const Elementverzeichnis& elemente,
-                                                            const Wiederholgruppe& regelgruppe, std::string_view name);
 
     std::vector<Platzhalter> m_platzhalter;
     std::string m_rest;

@@ -2,6 +2,7 @@
 
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/FormatDefinitionDatum.h"
+#include "rules/format/FormatDefinitionString.h"
 #include "rules/runtime/values/value_utilities.h"
 #include "rules/text.h"
 
@@ -62,10 +63,19 @@ std::string canonicalKey(const Element& feld, std::string_view wert, char dezima
     return zahl.empty() ? "0" : (istNegativ ? "-" : "") + zahl;
 }
 
-std::string Vorkommen::getVergleichstext(bool alsZahl) const
+std::string Vorkommen::getText() const
 {
     const Feldwert* wert = getZelle().wert;
-    return wert ? tandorrules_53_0::getVergleichstext(wert->text, alsZahl) : "";
+    if (!wert || kategorie.empty())
+        return std::string(wert ? wert->text : "");
+    const auto* liste = dynamic_cast<const FormatDefinitionString*>(element.format);
+    return liste ? liste->getKategorieWert(std::string(wert->text), std::string(kategorie)) : "";
+}
+
+std::string Vorkommen::getVergleichstext(bool alsZahl) const
+{
+    const std::string text = getText();
+    return text.empty() ? text : tandorrules_53_0::getVergleichstext(text, alsZahl);
 }
 
 RuntimeController::RuntimeController(const RuntimeDataContext& daten, const ValidationLogger& logger,
@@ -75,15 +85,27 @@ RuntimeController::RuntimeController(const RuntimeDataContext& daten, const Vali
 {
 }
 
-/// Calls f for the entries at the end of the groups until it answers false. The data decide how far to look: up to the
+/// Calls f for the entries at the end of the steps until it answers false. The data decide how far to look: up to the
 /// highest index that anything has at a level. Missing entries are looked at when asked for, up to the group's maximum.
+/// One that a refused key names stands for all that would follow.
 template <class F>
-bool RuntimeController::fuerJedenEintrag(const Eintrag& eintrag, std::span<const Wiederholgruppe* const> gruppen,
-                                         bool auchFehlende, const F& f) const
+bool RuntimeController::fuerJedenEintrag(const Eintrag& stand, const Eintrag& eintrag,
+                                         std::span<const Schritt> schritte, bool auchFehlende, const F& f) const
 {
-    if (gruppen.empty())
+    if (schritte.empty())
         return f(eintrag);
-    const Wiederholgruppe& gruppe = *gruppen.front();
+    const Schritt& schritt = schritte.front();
+    const Wiederholgruppe& gruppe = *schritt.gruppe;
+    const auto weiter = [&](const Eintrag& kind) {
+        return fuerJedenEintrag(stand, kind, schritte.subspan(1), auchFehlende, f);
+    };
+    if (!schritt.istFuerAlle) [[unlikely]]
+    {
+        const Eintrag* genannter = findEintrag(stand, eintrag, schritt);
+        if (!genannter)
+            return !auchFehlende || weiter(Eintrag(gruppe, &eintrag, schritt.position));
+        return genannter == &Eintrag::ABGELEHNTER ? f(*genannter) : weiter(*genannter);
+    }
     const std::span<Eintrag* const> eintraege = eintrag.getEintraege(gruppe);
     const std::size_t ende = auchFehlende
                                  ? gruppe.maxEintraege
@@ -92,10 +114,10 @@ bool RuntimeController::fuerJedenEintrag(const Eintrag& eintrag, std::span<const
     {
         if (i < eintraege.size() && eintraege[i])
         {
-            if (!fuerJedenEintrag(*eintraege[i], gruppen.subspan(1), auchFehlende, f))
+            if (!weiter(*eintraege[i]))
                 return false;
         }
-        else if (auchFehlende && !fuerJedenEintrag(Eintrag(gruppe, &eintrag, i + 1), gruppen.subspan(1), true, f))
+        else if (auchFehlende && !weiter(Eintrag(gruppe, &eintrag, i + 1)))
             return false;
     }
     return true;
@@ -106,91 +128,52 @@ template <class F>
 bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const
 {
     return std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
-        if (feld.getSchluessel() || feld.getFilter()) [[unlikely]]
-            return fuerJedeAusgewaehlte(stand, feld, auchFehlende, std::cref(f));
-        const Element& element = feld.getElement();
-        return fuerJedenEintrag(*stand.findEintrag(feld.getAnker()), feld.getGanzeGruppen(), auchFehlende,
+        return fuerJedenEintrag(stand, *stand.findEintrag(feld.getAnker()), feld.getSchritte(), auchFehlende,
                                 [&](const Eintrag& eintrag) {
-                                    return f(Vorkommen{element, eintrag});
+                                    if (feld.getFilter() && &eintrag != &Eintrag::ABGELEHNTER) [[unlikely]]
+                                        if (!feld.getFilter()(*this, eintrag, stand))
+                                            return true;
+                                    return f(Vorkommen{feld.getElement(), eintrag, feld.getKategorie()});
                                 });
     });
 }
 
-/// A refused key stands for all that it leads to.
-bool RuntimeController::fuerJedeAusgewaehlte(const Eintrag& stand, const FieldReference& feld, bool auchFehlende,
-                                             const std::function<bool(const Vorkommen&)>& f) const
+const Eintrag* RuntimeController::findEintrag(const Eintrag& stand, const Eintrag& eltern, const Schritt& schritt) const
 {
-    const Element& element = feld.getElement();
-    const Eintrag& anker = *stand.findEintrag(feld.getAnker());
-    const std::span<const Wiederholgruppe* const> gruppen = feld.getGanzeGruppen();
-    const auto pruefe = [&](const Eintrag& eintrag) {
-        return (feld.getFilter() && !feld.getFilter()(*this, eintrag, stand)) || f(Vorkommen{element, eintrag});
-    };
-    const Schluessel* schluessel = feld.getSchluessel();
-    if (!schluessel)
-        return fuerJedenEintrag(anker, gruppen, auchFehlende, pruefe);
-
-    const std::size_t davor = std::count_if(gruppen.begin(), gruppen.end(), [&](const Wiederholgruppe* gruppe) {
-        return gruppe->tiefe < schluessel->gruppe.tiefe;
-    });
-    return fuerJedenEintrag(anker, gruppen.first(davor), auchFehlende, [&](const Eintrag& eltern) {
-        const Eintrag& eintrag = findEintrag(stand, eltern, *schluessel);
-        if (&eintrag == &Eintrag::ABGELEHNTER)
-            return f(Vorkommen{element, eintrag});
-        if (&eintrag != &Eintrag::KEINER)
-            return fuerJedenEintrag(eintrag, gruppen.subspan(davor), auchFehlende, pruefe);
-        return !auchFehlende || fuerJedenEintrag(Eintrag(schluessel->gruppe, &eltern, KEIN_EINTRAG),
-                                                 gruppen.subspan(davor), true, pruefe);
-    });
-}
-
-const Eintrag& RuntimeController::findEintrag(const Eintrag& stand, const Eintrag& eltern,
-                                              const Schluessel& schluessel) const
-{
-    const std::span<Eintrag* const> eintraege = eltern.getEintraege(schluessel.gruppe);
-    if (schluessel.position > 0)
+    if (schritt.position != KEIN_EINTRAG)
+        return eltern.findEintrag(*schritt.gruppe, schritt.position);
+    std::string text = schritt.schluessel;
+    if (schritt.wahl)
     {
-        const Eintrag* eintrag = schluessel.position <= eintraege.size() ? eintraege[schluessel.position - 1] : nullptr;
-        return eintrag ? *eintrag : Eintrag::KEINER;
-    }
-    std::string text = schluessel.text;
-    if (schluessel.wert)
-    {
-        const Vorkommen wert = getErstes(stand, *schluessel.wert);
-        if (wert.istAbgelehnt())
-            return Eintrag::ABGELEHNTER;
-        text = wert.getVergleichstext(false);
+        const Vorkommen wahl = getErstes(stand, *schritt.wahl);
+        if (wahl.istAbgelehnt())
+            return &Eintrag::ABGELEHNTER;
+        text = wahl.getText();
     }
     const char trenner = m_meta.getDezimalTrenner();
-    if (schluessel.felder.size() == 1)
-        text = canonicalKey(*schluessel.felder.front(), text, trenner);
+    if (schritt.schluesselfelder.size() == 1)
+        text = canonicalKey(*schritt.schluesselfelder.front(), text, trenner);
 
-    const Eintrag* gefunden = &Eintrag::KEINER;
-    for (const Eintrag* eintrag : eintraege)
-        for (const Element* feld : schluessel.felder)
+    const Eintrag* gefunden = nullptr;
+    for (const Eintrag* eintrag : eltern.getEintraege(*schritt.gruppe))
+        for (const Element* feld : schritt.schluesselfelder)
         {
             const Zelle& zelle = (eintrag ? *eintrag : Eintrag::KEINER).getZelle(*feld);
             if (zelle.wert && canonicalKey(*feld, zelle.wert->text, trenner) == text)
                 gefunden = zelle.abgelehnt ? &Eintrag::ABGELEHNTER : eintrag;
-            else if (zelle.abgelehnt && gefunden == &Eintrag::KEINER)
+            else if (zelle.abgelehnt && !gefunden)
                 gefunden = &Eintrag::ABGELEHNTER;
         }
-    return *gefunden;
+    return gefunden;
 }
 
 Vorkommen RuntimeController::getErstes(const Eintrag& stand, const FieldReference& feld) const
 {
-    const Element& element = feld.getElement();
     const Eintrag* eintrag = stand.findErsten(feld.getAnker());
-    if (const Schluessel* schluessel = feld.getSchluessel(); schluessel && eintrag)
-    {
-        eintrag = eintrag->findErsten(*schluessel->gruppe.eltern);
-        if (eintrag)
-            eintrag = &findEintrag(stand, *eintrag, *schluessel);
-    }
-    if (eintrag && eintrag->getIndex() != KEIN_EINTRAG)
-        eintrag = eintrag->findErsten(*element.gruppe);
-    return {element, eintrag ? *eintrag : Eintrag::KEINER};
+    for (const Schritt& schritt : feld.getSchritte())
+        if (eintrag && eintrag != &Eintrag::ABGELEHNTER)
+            eintrag = findEintrag(stand, *eintrag, schritt);
+    return {feld.getElement(), eintrag ? *eintrag : Eintrag::KEINER, feld.getKategorie()};
 }
 
 std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder,
@@ -207,9 +190,10 @@ std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, Fie
 
 bool RuntimeController::isLimited(const FieldReference& feld) const
 {
-    const std::span<const Wiederholgruppe* const> gruppen = feld.getGanzeGruppen();
-    return std::any_of(gruppen.begin(), gruppen.end(), [this](const Wiederholgruppe* gruppe) {
-        return std::size_t(m_daten.getMaxIndexAtLevel(gruppe->ebene)) < gruppe->maxEintraege;
+    const std::span<const Schritt> schritte = feld.getSchritte();
+    return std::any_of(schritte.begin(), schritte.end(), [this](const Schritt& schritt) {
+        return schritt.istFuerAlle &&
+               std::size_t(m_daten.getMaxIndexAtLevel(schritt.gruppe->ebene)) < schritt.gruppe->maxEintraege;
     });
 }
 
@@ -218,7 +202,8 @@ KAZString RuntimeController::getString(const Vorkommen& vorkommen) const
     const Zelle& zelle = vorkommen.getZelle();
     if (zelle.abgelehnt)
         return KAZString::INVALID;
-    return zelle.wert ? KAZString(std::string(zelle.wert->text)) : KAZString::EMPTY;
+    std::string text = vorkommen.getText();
+    return text.empty() ? KAZString::EMPTY : KAZString(std::move(text));
 }
 
 KAZRationalNumber RuntimeController::getNumber(const Vorkommen& vorkommen) const
@@ -228,6 +213,8 @@ KAZRationalNumber RuntimeController::getNumber(const Vorkommen& vorkommen) const
         return KAZRationalNumber::INVALID;
     if (!zelle.wert)
         return vorkommen.element.leereZahl;
+    if (!vorkommen.kategorie.empty()) [[unlikely]]
+        return KAZRationalNumber(getString(vorkommen), vorkommen.element.format);
     std::optional<RationalNumber>& zahl = zelle.wert->zahl;
     if (!zahl)
         zahl.emplace(zelle.wert->text);
@@ -423,8 +410,8 @@ std::vector<const Eintrag*> RuntimeController::checkRepetitionUnique(const Eintr
             gefunden.emplace_back(&eintrag, &++anzahl[werte]);
         return true;
     };
-    const Wiederholgruppe* gruppe = &schluessel.front().getAnker();
-    fuerJedenEintrag(eltern, {&gruppe, 1}, false, merke);
+    const Schritt schritt(schluessel.front().getAnker());
+    fuerJedenEintrag(eltern, eltern, {&schritt, 1}, false, merke);
 
     std::vector<const Eintrag*> mehrfach;
     for (const auto& [eintrag, wieOft] : gefunden)

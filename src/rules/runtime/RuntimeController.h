@@ -26,11 +26,14 @@ struct Vorkommen
 {
     const Element& element;
     const Eintrag& eintrag;
+    /// Rules read the value's text in that category; empty for the value itself.
+    std::string_view kategorie = {};
 
     const Zelle& getZelle() const { return eintrag.getZelle(element); }
     bool hatWert() const { return getZelle().hatWert(); }
     bool istAbgelehnt() const { return getZelle().abgelehnt; }
     /// Empty without a value.
+    std::string getText() const;
     std::string getVergleichstext(bool alsZahl) const;
 };
 
@@ -59,11 +62,12 @@ public:
     /// All occurrences that have a value or a refused one, in the order of fields and entries. Refused ones beyond the
     /// last entry with a value count only when asked for.
     std::vector<Vorkommen> getVorkommen(const Eintrag& stand, FieldReferences felder, bool auchDahinter = false) const;
-    /// The first occurrence that the reference can mean, whether the data have it or not.
+    /// The first occurrence that the reference can mean; in Eintrag::KEINER where the data lack its entry, and in
+    /// Eintrag::ABGELEHNTER where a refused key may name it.
     Vorkommen getErstes(const Eintrag& stand, const FieldReference& feld) const;
-    /// The last entry below the parent that has the key, or the one at the position; Eintrag::KEINER or
-    /// Eintrag::ABGELEHNTER.
-    const Eintrag& findEintrag(const Eintrag& stand, const Eintrag& eltern, const Schluessel& schluessel) const;
+    /// The first entry that the step leads to, of several with the key the last one; null or Eintrag::ABGELEHNTER in
+    /// the same cases.
+    const Eintrag* findEintrag(const Eintrag& stand, const Eintrag& eltern, const Schritt& schritt) const;
     /// Whether the data end before the last entry that the reference can mean.
     bool isLimited(const FieldReference& feld) const;
     KAZString getString(const Vorkommen& vorkommen) const;
@@ -104,12 +108,10 @@ public:
 
 private:
     template <class F>
-    bool fuerJedenEintrag(const Eintrag& eintrag, std::span<const Wiederholgruppe* const> gruppen, bool auchFehlende,
-                          const F& f) const;
+    bool fuerJedenEintrag(const Eintrag& stand, const Eintrag& eintrag, std::span<const Schritt> schritte,
+                          bool auchFehlende, const F& f) const;
     template <class F>
     bool fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const;
-    bool fuerJedeAusgewaehlte(const Eintrag& stand, const FieldReference& feld, bool auchFehlende,
-                              const std::function<bool(const Vorkommen&)>& f) const;
 
     const RuntimeDataContext& m_daten;
     const ValidationLogger& m_logger;

@@ -94,12 +94,11 @@ KAZRationalNumber zaehleVerschiedene(const RuntimeController& controller, const 
 /// Whether an occurrence without value stands before the first one with a value; the walk starts with the given field.
 bool hasEmptyBefore(const Vorkommen& erstes, const FieldReference& feld)
 {
-    if (&erstes.element != &feld.getElement())
-        return true;
-    for (const Eintrag* e = &erstes.eintrag; &e->getGruppe() != &feld.getAnker(); e = e->getEltern())
-        if (e->getIndex() != 1 && !(feld.getSchluessel() && &feld.getSchluessel()->gruppe == &e->getGruppe()))
-            return true;
-    return false;
+    const std::span<const Schritt> schritte = feld.getSchritte();
+    return &erstes.element != &feld.getElement() ||
+           std::any_of(schritte.begin(), schritte.end(), [&](const Schritt& schritt) {
+               return schritt.istFuerAlle && erstes.eintrag.findEintrag(*schritt.gruppe)->getIndex() != 1;
+           });
 }
 
 /// The first date or range that can be read.

@@ -30,27 +30,13 @@ std::int32_t getIndex(const Vorkommen& vorkommen, std::size_t ebene)
     return ebene < indices.size() ? indices[ebene] : 1;
 }
 
-/// All that the data have of the fields and groups in the entry, whichever entries the rule goes through.
-std::vector<Vorkommen> getGegebene(const RuntimeController& controller, const Eintrag& aussen, FieldReferences felder)
-{
-    std::vector<FieldReference> alle;
-    for (const FieldReference& feld : felder)
-        alle.emplace_back(controller.getDataContext().getElemente(), feld.getElement().uniqueName, aussen.getGruppe());
-    std::vector<Vorkommen> gegebene;
-    for (const Vorkommen& v : controller.getVorkommen(aussen, alle))
-        if (v.getZelle().gegeben)
-            gegebene.push_back(v);
-    return gegebene;
-}
-
-/// Positions of the sections that have one of the fields or groups; a numbered form has its own.
+/// Positions of the sections that have one of the fields or groups, refused or not.
 std::set<std::int32_t> getAbschnitte(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    const RuntimeDataContext& daten = controller.getDataContext();
-    const Eintrag* formular = daten.findFormular(stand);
     std::set<std::int32_t> indices;
-    for (const Vorkommen& v : getGegebene(controller, formular ? *formular : daten.getWurzel(), felder))
-        indices.insert(getIndex(v, 0));
+    for (const Vorkommen& v : controller.getVorkommen(stand, felder))
+        if (v.getZelle().gegeben)
+            indices.insert(getIndex(v, 0));
     return indices;
 }
 
@@ -96,13 +82,13 @@ ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintra
     return trifftZu(!indices.empty() && !istFortlaufend(indices));
 }
 
-ConditionResult mappedIndicesHaveGap(const RuntimeController& controller, const Eintrag&, FieldReferences felder)
+ConditionResult mappedIndicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
     const RuntimeDataContext& daten = controller.getDataContext();
     const std::map<std::int32_t, std::int32_t>& nummern = daten.getRootIndexMapping().getInternalToExternal();
     std::set<std::int32_t> indices;
-    for (const Vorkommen& v : getGegebene(controller, daten.getWurzel(), felder))
-        if (const Eintrag* formular = daten.findFormular(v.eintrag))
+    for (const Vorkommen& v : controller.getVorkommen(stand, felder))
+        if (const Eintrag* formular = daten.findFormular(v.eintrag); formular && v.getZelle().gegeben)
             if (const auto nummer = nummern.find(formular->getIndex()); nummer != nummern.end())
                 indices.insert(nummer->second);
     return trifftZu(!indices.empty() && !istFortlaufend(indices));
@@ -133,7 +119,7 @@ ConditionResult rowsNotAscending(const RuntimeController& controller, const Eint
         return NotFulfilled;
 
     const Eintrag fehlende(zeile->getGruppe(), zeile->getEltern(), index - 1);
-    const Eintrag* vorhandene = zeile->getEltern()->getEintraege(zeile->getGruppe())[index - 2];
+    const Eintrag* vorhandene = zeile->getEltern()->findEintrag(zeile->getGruppe(), index - 1);
     const Eintrag& vorige = vorhandene ? *vorhandene : fehlende;
     return trifftZu(std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
         return controller.istLeer(controller.getErstes(vorige, feld));

@@ -15,10 +15,10 @@ KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintr
 /// Position of the occurrence at hand itself.
 KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld);
 
-/// The sections that have one of the fields or groups anywhere; there may be more.
+/// The sections that have one of the fields or groups; there may be more.
 KAZRationalNumber countOccurrences(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
-/// Of the sections that have one of the fields or groups anywhere, one is missing between the others or before them. A
-/// rule in a numbered form asks about that form alone.
+/// Of the sections that have one of the fields or groups, one is missing between the others or before them. A rule that
+/// goes through the sections asks about all of them by "[*]".
 ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 /// The same for the numbers of the forms.
 ConditionResult mappedIndicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);

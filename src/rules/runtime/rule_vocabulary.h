@@ -23,8 +23,9 @@
 // A name is the unique name of a field or the path of a group. A repeated group that the rule goes through stands for
 // its entry at hand, any other one for all its entries. Brackets behind its name in a path make it stand for all
 // ("/Garten[*]/Beet"), for the one with a key ("/Garten[='Nord']/Beet") or for the one at a position
-// ("/Garten[2]/Beet"). An expression knows names only. A rule set binds it to a data kind, which fails for a wrong
-// name; what that yields is constant and shared.
+// ("/Garten[2]/Beet[3]/Flaeche"). "Land->Gen" is the text that the field's format has for the value in that category.
+// An expression knows names only. A rule set binds it to a data kind, which fails for a wrong name; what that yields is
+// constant and shared.
 namespace tandorrules_53_0::regeln
 {
 

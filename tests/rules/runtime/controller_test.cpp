@@ -178,8 +178,9 @@ TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
 TEST_F(RuntimeControllerTest, ChecksHowEntriesAreNumbered)
 {
     using enum ConditionResult;
-    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"Nummer"})), FulfilledOnEmpty); // garden 1 has none
-    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten"})), NotFulfilled);
+    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten[*]/Nummer"})), FulfilledOnEmpty); // 1 has none
+    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten[*]"})), NotFulfilled);
+    EXPECT_EQ(alsText(countOccurrences(m_controller, garten(1), felder({"Nummer"}))), "0L");
     const FieldReference nummer = felder({"Nummer"}).front();
     EXPECT_EQ(alsText(getFirstIndex(m_controller, garten(2), nummer)), "2");
     EXPECT_EQ(alsText(getFirstIndex(m_controller, garten(1), nummer)), "ungueltig");
@@ -324,6 +325,10 @@ TEST_F(RuntimeControllerTest, FillsMessagesWithPositionsAndValues)
         EXPECT_EQ(Meldung(m_elemente, beet3.getGruppe(), text).fillMessage(beet3, m_controller), erwartet) << text;
     EXPECT_EQ(Meldung(m_elemente, garten(2).getGruppe(), "{#LfdNr.AnlageNBez}").fillMessage(garten(2), m_controller),
               "Ehefrau/Person B");
+    const Eintrag& wurzel = m_kontext.getWurzel(); // of a section that isn't repeated
+    EXPECT_EQ(
+        Meldung(m_elemente, wurzel.getGruppe(), "{#0} {#0+1} {#LfdNr.AnlageNBez}").fillMessage(wurzel, m_controller),
+        "1 2 steuerpflichtige Person/Ehemann/Person A");
     EXPECT_THROW(Meldung(m_elemente, beet3.getGruppe(), "{#x}"), std::invalid_argument);
     EXPECT_THROW(Meldung(m_elemente, beet3.getGruppe(), "{#}"), std::invalid_argument);
 }

@@ -73,6 +73,8 @@ TEST(NumberedForms, StayApart)
         ASSERT_TRUE(befunde.starts_with(formal)) << befunde;
         EXPECT_EQ(befunde.substr(befunde.find('|') + 1), faelle[i].erwartet) << "Fall " << i;
     }
+    EXPECT_THROW(Gartenvalidator({{"", {{"R", "Name", allEmpty("Name"), "{[2]Erloes}"}}}}, {}, nachNummer),
+                 std::invalid_argument);
     EXPECT_EQ(findings(nachNummer, "Name", mappedIndicesHaveGap("/Ernte") || getRootCount() > 2,
                        "/[2]/Ernte/Menge = 1\n/[1]/Ernte/Menge = 1"),
               "");

@@ -105,11 +105,20 @@ TEST(Regelwerk, FindsAnEntryByItsKey)
         {occurrenceExists("/Garten[1]/Summe"),                       false, false},
         {countOccurrences("/Garten") == 2,                           true,  true},
         {allHaveValue("/Garten[='Nord']/Summe/Gesamt"),              false, false},
+        {getNumber("/Garten[2]/Beet[3]/Flaeche") == 4,               true,  true},
+        {getNumber("/Garten[=Ort]/Beet[1]/Flaeche") == 3,            true,  true},
+        {allHaveValue("/Garten[2]/Beet[2]/Flaeche"),                 false, false},
+        {sum("/Garten[*]/Beet[3]/Flaeche") == 4,                     true,  true},
+        {countOccurrences("/Garten[='Ost']/Beet") == 1,              true,  true},
+        {countOccurrences(where("/Garten", allEmpty("Gesamt"))) == 1, true, true},
+        {indicesHaveGap("/Garten"),                                  false, false},
+        {indicesHaveGap(where("/Garten", allHaveValue("Gesamt"))),   true,  true},
         // No garden has the key; a refused one may be it.
         {getNumber("/Garten[='West']/Summe/Gesamt") == 0,            true,  false},
         {allEmpty("/Garten[='West']/Summe/Gesamt"),                  true,  false},
         {anyEmpty("/Garten[='West']/Beet/Flaeche"),                  true,  false},
         {sum("/Garten[='West']/Beet/Flaeche") == 0,                  true,  false},
+        {maxValue("/Garten[='West']/Beet/Flaeche") == 0,             true,  false},
         {getLastIndex("/Garten[='West']") != 0,                      false, false},
         {getString("/Garten[=Strasse]/Nummer") == "Nord",            false, false},
     };
@@ -123,12 +132,17 @@ TEST(Regelwerk, FindsAnEntryByItsKey)
     }
 
     const Gartenvalidator validator({{"", {{"R", "Ort", allHaveValue("Ort"),
-        "{/Garten[=Ort]/Summe/Gesamt} {/Garten[='Ost']/Summe/Gesamt.Wert} {#/Garten[=Ort]} {#/Garten[='West']} {/Garten[='West']/Nummer}"}}}});
-    EXPECT_EQ(pruefe(validator, werte).at(0).meldung, "$/Garten[2]/Summe/Gesamt$ 7 2 ? $/Garten[-5]/Nummer$");
+        "{/Garten[=Ort]/Summe/Gesamt} {/Garten[='Ost']/Summe/Gesamt.Wert} {#/Garten[=Ort]} {#/Garten[='West']} {/Garten[='West']/Nummer} "
+        "{/Garten[=Ort]/Beet[3]/Flaeche.Wert} {/Garten[3]/Beet[2]/Flaeche}"}}}});
+    const std::string meldung = "$/Garten[2]/Summe/Gesamt$ 7 2 ? $/Garten[-5]/Nummer$ 4 $/Garten[3]/Beet[2]/Flaeche$";
+    EXPECT_EQ(pruefe(validator, werte).at(0).meldung, meldung);
+    EXPECT_EQ(pruefe(validator, werte + abgelehnt).at(1).meldung, meldung);
 
     EXPECT_THROW(findings("Ort", allEmpty("/Garten[=Orte]/Nummer"), ""), std::invalid_argument);
     EXPECT_THROW(findings("Ort", allEmpty("/Garten[=Flaeche]/Nummer"), ""), std::invalid_argument); // of which bed?
     EXPECT_THROW(findings("Ort", allEmpty("/Garten/Beet[='1']/Flaeche"), ""), std::invalid_argument); // has no key
+    EXPECT_THROW(findings("Ort", allEmpty("/Garten[2x]/Nummer"), ""), std::invalid_argument);
+    EXPECT_THROW(findings("Ort", allEmpty("/Garten[2][3]/Nummer"), ""), std::invalid_argument);
 }
 
 TEST(Regelwerk, TellsGivenEmptyAndRefusedValuesApart)
@@ -159,7 +173,8 @@ TEST(Regelwerk, TellsGivenEmptyAndRefusedValuesApart)
 
 TEST(Regelwerk, AsksAnyFunctionOverFields)
 {
-    const std::string werte = "/Garten[2]/Nummer = N\n/Garten[2]/Beet[1]/Flaeche = 5\n/Garten[2]/Beet[3]/Flaeche = 7";
+    const std::string werte = "/Garten[2]/Nummer = N\n/Garten[2]/Beet[1]/Flaeche = 5\n/Garten[2]/Beet[3]/Flaeche = 7\n"
+                              "/Garten[2]/Beet[3]/Pflanze/Herkunft = 2\n/Haus/Hoehe = 3";
     pruefeFaelle(
         {
             {"Ort", maxValue("Flaeche", "Hoehe") == 7, "/Haus/Anschrift/Ort\n"},
@@ -168,6 +183,10 @@ TEST(Regelwerk, AsksAnyFunctionOverFields)
              "/Garten[2]/Summe/Gesamt\n"},
             {"Nummer", stringIsOneOf("Nummer", {KAZString("M"), KAZString("N")}), "/Garten[2]/Nummer\n"},
             {"Nummer", berechne(textLength, getString("Nummer")) == 1, "/Garten[2]/Nummer\n"},
+            {"Herkunft", getString("Herkunft->Gen") == "Polens", "/Garten[2]/Beet[3]/Pflanze/Herkunft\n"},
+            {"Ort", anyValueInList({"Herkunft->Gen"}, {"Polens"}), "/Haus/Anschrift/Ort\n"},
+            // beds up to the 99th, of which the data lack most
+            {"Ort", anyEmpty(where("Gemessen", rowsNotAscending("Hoehe"))), ""},
             {"Ort", getRunDateTime() > getRunDate() && berechne(dateOnly, getRunDateTime()) == getRunDate(),
              "/Haus/Anschrift/Ort\n"},
         },
