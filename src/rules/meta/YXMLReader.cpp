@@ -13,6 +13,7 @@
 #include <xercesc/sax/SAXParseException.hpp>
 #include <xercesc/sax2/Attributes.hpp>
 #include <xercesc/util/XMLException.hpp>
+#include <xercesc/util/XMLString.hpp>
 
 namespace tandorrules_53_0
 {
@@ -21,6 +22,7 @@ namespace
 {
 
 using wabo::util::xml::toUtf8;
+using xercesc::XMLString;
 
 const XMLReaderFehler::value_type VERSION_NOT_SET{"VersionNotSet", "The version information for the model is not set."};
 const XMLReaderFehler::value_type INVALID_ATTRIBUTES_PRESENT{
@@ -28,8 +30,8 @@ const XMLReaderFehler::value_type INVALID_ATTRIBUTES_PRESENT{
 const XMLReaderFehler::value_type ANHAENGE_VERSION_NOT_SET{"AnhaengeVersionNotSet",
                                                            "The version for the root group 'Anhaenge' is not set."};
 
-constexpr std::u16string_view NUTZDATEN = u"Nutzdaten";
-constexpr std::u16string_view ANHAENGE = u"Anhaenge";
+constexpr const XMLCh* NUTZDATEN = u"Nutzdaten";
+constexpr const XMLCh* ANHAENGE = u"Anhaenge";
 constexpr std::u16string_view XML_SCHEMA_INSTANCE = u"http://www.w3.org/2001/XMLSchema-instance";
 
 // Characters that the parser delivers at once: with so many more are likely to follow.
@@ -42,11 +44,12 @@ constexpr std::size_t MAX_PFADE = 3000;
 struct Pfad
 {
     Pfad* eltern = nullptr;
-    std::u16string name = {};
+    /// The parser keeps one text for each name.
+    const XMLCh* name = nullptr;
     RtExternalIdentifier identifier{"", {}};
-    std::vector<Pfad*> kinder = {};
-    /// The position among them of the one that came last.
-    std::size_t letztesKind = 0;
+    /// The children stand in a ring; this is the one that came last.
+    Pfad* letztesKind = nullptr;
+    Pfad* naechster = nullptr;
     /// The number in the document of the element that is open or was the last one.
     std::uint64_t element = 0;
     // Occurrences count anew in each element of the parent.
@@ -83,12 +86,11 @@ public:
             m_logger.debug(getDump(m_kontext));
     }
 
-    void startElement(const XMLCh*, const XMLCh* localname, const XMLCh*, const xercesc::Attributes& attribute) override
+    void startElement(const XMLCh*, const XMLCh* name, const XMLCh*, const xercesc::Attributes& attribute) override
     {
         m_text.clear();
         m_rest.clear();
-        const std::u16string_view name = localname;
-        if (name == NUTZDATEN)
+        if (XMLString::equals(name, NUTZDATEN))
             return;
         m_istBlatt = true;
         m_alias.clear();
@@ -99,20 +101,20 @@ public:
             readWurzel(name, attribute);
         if (istWurzel && !m_optionen.rootGroupLevelAsRoot)
             return;
-        if (name == ANHAENGE)
+        const bool istAnhaenge = XMLString::equals(name, ANHAENGE);
+        if (istAnhaenge)
             readAnhaengeVersion(attribute);
         else if (!istWurzel && attribute.getLength() != 0)
             readAliasUndReferenzId(attribute);
-        if (istWurzel && name != ANHAENGE && !m_optionen.rootGroupName.empty())
-            oeffne(wabo::util::utf8ToUtf16(m_optionen.rootGroupName));
-        else
-            oeffne(name);
+        oeffne(istWurzel && !istAnhaenge && !m_wurzelgruppe.empty() ? m_wurzelgruppe.c_str() : name);
     }
 
     // Attachments are large and pure ASCII: such a text is taken over at once. From the first other character on a text
     // is kept as it comes and converted at its end, since the parser may deliver a character in two parts.
     void characters(const XMLCh* text, XMLSize_t laenge) override
     {
+        if (!m_istBlatt)
+            return;
         XMLSize_t ascii = 0;
         if (m_rest.empty())
         {
@@ -127,9 +129,9 @@ public:
         m_rest.append(text + ascii, laenge - ascii);
     }
 
-    void endElement(const XMLCh*, const XMLCh* localname, const XMLCh*) override
+    void endElement(const XMLCh*, const XMLCh* name, const XMLCh*) override
     {
-        if (localname == NUTZDATEN)
+        if (XMLString::equals(name, NUTZDATEN))
             return;
         const bool istBlatt = std::exchange(m_istBlatt, false);
         if (m_offen == &m_oben) // the end of a root element that is no path level
@@ -157,15 +159,16 @@ public:
     }
 
 private:
-    void readWurzel(std::u16string_view name, const xercesc::Attributes& attribute);
+    void readWurzel(const XMLCh* name, const xercesc::Attributes& attribute);
     void readAnhaengeVersion(const xercesc::Attributes& attribute);
     void readAliasUndReferenzId(const xercesc::Attributes& attribute);
-    Pfad& getKind(Pfad& eltern, std::u16string_view name);
-    void oeffne(std::u16string_view name);
+    Pfad& getKind(Pfad& eltern, const XMLCh* name);
+    void oeffne(const XMLCh* name);
     void speichere();
     void speichere(const IIdentifier& identifier);
 
     const YXMLReaderOptionen& m_optionen;
+    const std::u16string m_wurzelgruppe = wabo::util::utf8ToUtf16(m_optionen.rootGroupName);
     /// The size of the payload in bytes: no text is longer.
     const std::size_t m_groesse;
     XMLReaderKontext& m_kontext;
@@ -189,7 +192,7 @@ private:
     std::string m_referenzId;
 };
 
-void YXMLNutzdatenHandler::readWurzel(std::u16string_view name, const xercesc::Attributes& attribute)
+void YXMLNutzdatenHandler::readWurzel(const XMLCh* name, const xercesc::Attributes& attribute)
 {
     const XMLCh* version = attribute.getValue(u"version");
     const XMLCh* art = attribute.getValue(u"art");
@@ -243,28 +246,28 @@ void YXMLNutzdatenHandler::readAliasUndReferenzId(const xercesc::Attributes& att
         m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
 }
 
-Pfad& YXMLNutzdatenHandler::getKind(Pfad& eltern, std::u16string_view name)
+Pfad& YXMLNutzdatenHandler::getKind(Pfad& eltern, const XMLCh* name)
 {
-    // Elements come in the same order again and again: mostly it is the last one or the one behind it.
-    const std::size_t anzahl = eltern.kinder.size();
-    for (std::size_t i = 0; i < anzahl; ++i)
+    // Elements come in the same order again and again: mostly it is the one behind the last one.
+    Pfad* const letztes = eltern.letztesKind;
+    Pfad* kind = letztes;
+    while (kind)
     {
-        const std::size_t stelle = (eltern.letztesKind + i) % anzahl;
-        if (eltern.kinder[stelle]->name == name)
-        {
-            eltern.letztesKind = stelle;
-            return *eltern.kinder[stelle];
-        }
+        kind = kind->naechster;
+        // The same name with another prefix has a text of its own.
+        if (kind->name == name || XMLString::equals(kind->name, name))
+            return *(eltern.letztesKind = kind);
+        if (kind == letztes)
+            break;
     }
     if (m_pfade.size() == MAX_PFADE)
         refuse(u"Zu viele verschiedene Elemente");
-    eltern.letztesKind = anzahl;
-    eltern.kinder.push_back(&m_pfade.emplace_back(
-        Pfad{&eltern, std::u16string(name), {eltern.identifier.getName() + "/" + toUtf8(name), {}}}));
-    return *eltern.kinder.back();
+    Pfad& neu = m_pfade.emplace_back(Pfad{&eltern, name, {eltern.identifier.getName() + "/" + toUtf8(name), {}}});
+    neu.naechster = letztes ? std::exchange(letztes->naechster, &neu) : &neu;
+    return *(eltern.letztesKind = &neu);
 }
 
-void YXMLNutzdatenHandler::oeffne(std::u16string_view name)
+void YXMLNutzdatenHandler::oeffne(const XMLCh* name)
 {
     Pfad& pfad = getKind(*m_offen, name);
     if (std::exchange(pfad.elternElement, m_offen->element) != m_offen->element)
