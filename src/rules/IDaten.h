@@ -16,7 +16,7 @@ public:
 
     virtual bool hasNext() const = 0;
     virtual void next() = 0;
-    /// Valid as long as the data do not change, also after next().
+    // Both answers are valid as long as the data do not change, also after next().
     virtual const IIdentifier* getIdentifier() const = 0;
     virtual const std::string& getWert() const = 0;
 };

@@ -79,14 +79,13 @@ void CheckCommand::checkElement(const IIdentifier& id, const std::string& wert)
 
 void CheckCommand::checkContainer(const Element& gruppe, const IIdentifier& id, const std::string& wert)
 {
-    if (checkIndexCount(gruppe, id) && checkIndicesPositive(id) && checkIndexLimits(gruppe, id) && !wert.empty())
+    if (checkIndices(gruppe, id) && !wert.empty())
         speichere(&RuntimeDataContext::storeContainer, gruppe, id);
 }
 
 void CheckCommand::checkField(const Element& feld, const IIdentifier& id, const std::string& gegeben)
 {
-    if (!checkIndexCount(feld, id) || !checkIndicesPositive(id) || !checkIndexLimits(feld, id) ||
-        !checkRootIndex(feld, id))
+    if (!checkIndices(feld, id) || !checkRootIndex(feld, id))
         return;
     if (m_trace)
         m_logger.trace("Field == " + m_daten.getData().getFeldPfad(id));
@@ -107,10 +106,11 @@ void CheckCommand::checkField(const Element& feld, const IIdentifier& id, const 
         return speichere(&RuntimeDataContext::markNotApplicable, feld, id);
     if (ergebnis == FORMAT_TEST_IDNUMMER)
         ++m_testIdErrorCount;
-    storeValue(feld, id, wert, feld.format->konvertiere(wert, m_darstellung, false, m_parameter.defdatenSteuernummer));
+    storeValue(feld, id, einheitlich.empty() ? gegeben : m_daten.merke(einheitlich),
+               feld.format->konvertiere(wert, m_darstellung, false, m_parameter.defdatenSteuernummer));
 }
 
-void CheckCommand::storeValue(const Element& feld, const IIdentifier& id, const std::string& anzeige,
+void CheckCommand::storeValue(const Element& feld, const IIdentifier& id, std::string_view anzeige,
                               const std::string& text)
 {
     if (feld.maxUsb != OHNE_ROOT_INDEX)
@@ -148,6 +148,16 @@ int CheckCommand::checkValue(const Element& feld, const IIdentifier& id, const s
     return feld.format->validiere(WertPruefKontext(wert, id, m_ergebnis, !m_reportFormalErrors, m_darstellung,
                                                    m_parameter.defdatenSteuernummer, m_logger, m_daten.getData()),
                                   m_meta);
+}
+
+/// Whether each index is one that its level can have. Says what is wrong.
+bool CheckCommand::checkIndices(const Element& element, const IIdentifier& id) const
+{
+    const auto istMoeglich = [](std::int32_t index, std::int32_t maximum) { return index >= 1 && index <= maximum; };
+    const std::vector<std::int32_t>& indices = id.getIndices();
+    const std::vector<std::int32_t>& maxIndices = element.maxIndices;
+    return std::equal(indices.begin(), indices.end(), maxIndices.begin(), maxIndices.end(), istMoeglich) ||
+           (checkIndexCount(element, id) && checkIndicesPositive(id) && checkIndexLimits(element, id));
 }
 
 bool CheckCommand::checkIndexCount(const Element& element, const IIdentifier& id) const
@@ -241,10 +251,10 @@ void CheckCommand::addDefaultValues()
         }
     }
     for (const auto& [feld, id] : fehlende)
-        m_daten.storeValue(
-            *feld, id.getIndices(),
-            feld->format->konvertiere(*feld->standardwert, m_darstellung, true, m_parameter.defdatenSteuernummer),
-            *feld->standardwert, id.getRootIndex());
+        m_daten.storeValue(*feld, id.getIndices(),
+                           m_daten.merke(feld->format->konvertiere(*feld->standardwert, m_darstellung, true,
+                                                                   m_parameter.defdatenSteuernummer)),
+                           *feld->standardwert, id.getRootIndex());
 }
 
 /// Each name once, whatever its occurrences.

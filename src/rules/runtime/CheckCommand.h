@@ -35,10 +35,11 @@ private:
     void checkElement(const IIdentifier& id, const std::string& wert);
     void checkContainer(const Element& gruppe, const IIdentifier& id, const std::string& wert);
     void checkField(const Element& feld, const IIdentifier& id, const std::string& gegeben);
-    void storeValue(const Element& feld, const IIdentifier& id, const std::string& anzeige, const std::string& text);
+    void storeValue(const Element& feld, const IIdentifier& id, std::string_view anzeige, const std::string& text);
     template <class Operation, class... Texte>
     void speichere(Operation operation, const Element& element, const IIdentifier& id, const Texte&... texte);
     int checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const;
+    bool checkIndices(const Element& element, const IIdentifier& id) const;
     bool checkIndexCount(const Element& element, const IIdentifier& id) const;
     bool checkIndicesPositive(const IIdentifier& id) const;
     bool checkIndexLimits(const Element& element, const IIdentifier& id) const;

@@ -74,9 +74,8 @@ void RuntimeDataContext::storeValue(const Element& feld, const Indices& indices,
     Zelle& zelle = getEintrag(feld, indices, rootIndex, &Zelle::gegeben).m_zellen[feld.platz];
     if (zelle.gegeben)
         return;
-    const std::string_view kopie = merke(text);
     zelle.wert = std::pmr::polymorphic_allocator<>(&m_speicher)
-                     .new_object<Feldwert>(anzeige == text ? kopie : merke(anzeige), kopie);
+                     .new_object<Feldwert>(anzeige, anzeige == text ? anzeige : merke(text));
     zelle.gegeben = true;
 }
 

@@ -27,9 +27,11 @@ public:
 
     // The root index is the data's own number of the form.
 
-    /// The first value of an occurrence stays.
+    /// The first value of an occurrence stays. What people see of it is borrowed for the run.
     void storeValue(const Element& feld, const Indices& indices, std::string_view anzeige, std::string_view text,
                     std::int32_t rootIndex = OHNE_ROOT_INDEX);
+    /// A copy that lives as long as the run.
+    std::string_view merke(std::string_view text);
     /// A group that the data name themselves. Outside of the forms that it belongs in, it counts for nothing.
     void storeContainer(const Element& gruppe, const Indices& indices, std::int32_t rootIndex = OHNE_ROOT_INDEX);
     /// Takes an occurrence out of evaluation, whether it has a value or not.
@@ -55,7 +57,6 @@ public:
 private:
     Eintrag& getEintrag(const Element& element, const Indices& indices, std::int32_t rootIndex, bool Zelle::*marke);
     Eintrag& getEintrag(const Element& element, const Indices& indices, bool Zelle::*marke);
-    std::string_view merke(std::string_view text);
 
     const Elementverzeichnis& m_elemente;
     const IDaten& m_daten;
