@@ -262,7 +262,7 @@ Pfad& YXMLNutzdatenHandler::getKind(Pfad& eltern, const XMLCh* name)
     }
     if (m_pfade.size() == MAX_PFADE)
         refuse(u"Zu viele verschiedene Elemente");
-    Pfad& neu = m_pfade.emplace_back(Pfad{&eltern, name, {eltern.identifier.getName() + "/" + toUtf8(name), {}}});
+    Pfad& neu = m_pfade.emplace_back(Pfad{&eltern, name, {eltern.identifier.getName() + ("/" + toUtf8(name)), {}}});
     neu.naechster = letztes ? std::exchange(letztes->naechster, &neu) : &neu;
     return *(eltern.letztesKind = &neu);
 }
