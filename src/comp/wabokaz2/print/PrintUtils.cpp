@@ -12,7 +12,6 @@
 #include "util/result_codes.h"
 
 #include <map>
-#include <mutex>
 
 namespace wabo::kaz2::PrintUtils
 {
@@ -56,18 +55,6 @@ void readFile(IHostContext* context, std::string& pageDescription)
         log(LOG_FEHLER, "Die Druckvorlage \"" + pfad + "\" konnte nicht gelesen werden");
 }
 
-/// Unpacks each template once in the process.
-const std::string& unpack(const EmbeddedText& vorlage)
-{
-    static std::mutex mutex;
-    static std::map<const unsigned char*, std::string> texte;
-    const std::lock_guard lock(mutex);
-    std::string& text = texte[vorlage.daten];
-    if (text.empty())
-        text = util::inflate({vorlage.daten, vorlage.gepackt}, vorlage.entpackt);
-    return text;
-}
-
 } // namespace
 
 bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std::string& pageDescription)
@@ -82,7 +69,7 @@ bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std:
     }
     try
     {
-        pageDescription = unpack(vorlage);
+        pageDescription = util::inflate({vorlage.daten, vorlage.gepackt}, vorlage.entpackt);
         return true;
     }
     catch (const std::runtime_error&)
