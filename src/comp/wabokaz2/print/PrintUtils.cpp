@@ -79,9 +79,9 @@ bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std:
     }
 }
 
-int createPdf(IHostContext*, IProcessingRequest& request, IPrintEngine& engine, print2::ObjectFactory& factory,
+int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& engine, print2::ObjectFactory& factory,
               const IDefdatenProvider* defdaten, const DataProcessingInfo& processingInformation,
-              const std::string& pageDescription, const tandorrules_53_0::IERValidator& validator)
+              const EmbeddedText& vorlage, const tandorrules_53_0::IERValidator& validator)
 {
     const auto* liste = dynamic_cast<const KAZNutzdatenListe*>(request.getNutzdaten());
     if (!liste)
@@ -91,16 +91,18 @@ int createPdf(IHostContext*, IProcessingRequest& request, IPrintEngine& engine, 
         log(LOG_FEHLER, grund);
         return fail(code, "Beende PDF-Erstellung: Fehler sind aufgetreten", LOG_WARNUNG);
     };
-    const std::size_t anzahl = liste->getSize();
-    const IProcessingOptions& options = request.getOptions();
-    const std::map<std::string, std::string> information(processingInformation.getProperties().begin(),
-                                                         processingInformation.getProperties().end());
-    log(LOG_WARNUNG, "Beginne PDF-Erstellung von " + std::to_string(anzahl) + " Nutzdatenbloecken");
-    for (std::size_t i = 0; i < anzahl; ++i)
+    try
     {
-        const std::string nummer = std::to_string(i);
-        try
+        std::string pageDescription;
+        getPageDescription(context, vorlage, pageDescription);
+        const std::size_t anzahl = liste->getSize();
+        const IProcessingOptions& options = request.getOptions();
+        const std::map<std::string, std::string> information(processingInformation.getProperties().begin(),
+                                                             processingInformation.getProperties().end());
+        log(LOG_WARNUNG, "Beginne PDF-Erstellung von " + std::to_string(anzahl) + " Nutzdatenbloecken");
+        for (std::size_t i = 0; i < anzahl; ++i)
         {
+            const std::string nummer = std::to_string(i);
             // Printing puts the groups into another order, and the request must stay as it is.
             KAZDaten block(liste->getNutzdatenblock(i));
             const std::string datei = getPdfFileName(options.getPdfDateiname(), block.getNutzdatenTicket(),
@@ -114,13 +116,13 @@ int createPdf(IHostContext*, IProcessingRequest& request, IPrintEngine& engine, 
                                                   nullptr, false))
                 return scheitere(code,
                                  "Aufruf der PDF-Erstellung ist gescheitert, Fehlercode = " + std::to_string(code));
+            log(LOG_ABLAUF, "Beende PDF-Erstellung des " + nummer + "-ten Nutzdatenblocks: Keine Fehler");
         }
-        catch (const std::exception& fehler)
-        {
-            return scheitere(WABO_GLOBAL_UNKNOWN,
-                             std::string("Es wurde eine Ausnahme beim Druck erzeugt und gefangen: ") + fehler.what());
-        }
-        log(LOG_ABLAUF, "Beende PDF-Erstellung des " + nummer + "-ten Nutzdatenblocks: Keine Fehler");
+    }
+    catch (const std::exception& fehler)
+    {
+        return scheitere(WABO_GLOBAL_UNKNOWN,
+                         std::string("Es wurde eine Ausnahme beim Druck erzeugt und gefangen: ") + fehler.what());
     }
     log(LOG_WARNUNG, "Beende PDF-Erstellung: Keine Fehler");
     return WABO_OK;

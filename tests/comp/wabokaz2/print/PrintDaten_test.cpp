@@ -6,7 +6,9 @@
 #include "util/result_codes.h"
 #include "validators/jahrgaenge.h"
 
+#include <filesystem>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace wabo::kaz2
 {
@@ -120,7 +122,7 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
         TestEngine engine;
         engine.codes = codes;
         print2::ObjectFactory factory;
-        const int code = PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}), "",
+        const int code = PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}), {},
                                                getValidator());
         EXPECT_EQ(getWerte(block), vorher);
         return std::pair(code, engine.dateien);
@@ -130,6 +132,20 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
               std::pair(0, Dateien({"\\tmp\\x_A.pdf", "\\tmp\\x_B.pdf", "\\tmp\\x_C.pdf"})));
     EXPECT_EQ(drucke({0, 610501004}, "%t.pdf"), std::pair(610501004, Dateien({"A.pdf", "B.pdf"})));
     EXPECT_EQ(drucke({-1}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien({"A.pdf"})));
+
+    // A page description that can't be looked for ends the print in the same way.
+    const auto kreis = std::filesystem::temp_directory_path() / ("link_to_itself_" + std::to_string(getpid()));
+    std::filesystem::create_symlink(kreis, kreis);
+    hostsim::host().settings.texte[setting::DRUCKVORLAGE] = kreis;
+    hostsim::host().log.keepFrom(LOG_WARNUNG);
+    EXPECT_EQ(drucke({}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien()));
+    const auto zeilen = hostsim::host().log.take();
+    ASSERT_EQ(zeilen.size(), 2);
+    EXPECT_TRUE(zeilen[0].second.starts_with("Es wurde eine Ausnahme beim Druck erzeugt und gefangen: "));
+    EXPECT_EQ(zeilen[1].second, "Beende PDF-Erstellung: Fehler sind aufgetreten");
+    hostsim::host().log.keepFrom(LOG_FEHLER + 1);
+    hostsim::host().settings.texte.erase(setting::DRUCKVORLAGE);
+    std::filesystem::remove(kreis);
 }
 
 TEST(PageDescription, IsTheHostsTextOrFileOrTheEmbeddedOne)
