@@ -103,8 +103,7 @@ int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& 
         for (std::size_t i = 0; i < anzahl; ++i)
         {
             const std::string nummer = std::to_string(i);
-            // Printing puts the groups into another order, and the request must stay as it is.
-            KAZDaten block(liste->getNutzdatenblock(i));
+            KAZDaten& block = liste->getNutzdatenblock(i);
             const std::string datei = getPdfFileName(options.getPdfDateiname(), block.getNutzdatenTicket(),
                                                      options.istOhneDatei(), anzahl > 1);
             if (datei.empty())

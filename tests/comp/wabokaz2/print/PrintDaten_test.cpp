@@ -28,11 +28,12 @@ KAZDaten makeBlock(const std::vector<std::pair<KAZIdentifier, std::string>>& wer
     return block;
 }
 
-std::string getWerte(const KAZDaten& block)
+std::string getWerte(const IPrintDaten& daten)
 {
     std::string text;
-    for (const auto& [feld, wert] : block.getWerte())
-        text += toFeldPfad(feld) + " = " + wert + "\n";
+    for (const auto werte = daten.createIterator(); werte->hasNext(); werte->next())
+        text += daten.getPfad(werte->getPrintIdentifier()) + " = " + werte->getWert() +
+                daten.getVoskWert(werte->getPrintIdentifier()) + "\n";
     return text;
 }
 
@@ -61,20 +62,20 @@ TEST(PrintDaten, OrdersGroupsAsTheFormNamesThem)
     const auto zwei = [&](const char* erste, const char* zweite) {
         KAZDaten block = makeBlock(
             {{{wk, {1, 1}}, erste}, {{betrag, {1, 1, 1}}, "10"}, {{wk, {2, 1}}, zweite}, {{betrag, {2, 1, 1}}, "20"}});
-        PrintDaten(block, 0, 1, &getValidator(), nullptr, "", nullptr);
-        return getWerte(block);
+        block.getVoskDaten().setReferenzId(KAZIdentifier(betrag, {2, 1, 1}), " (r)");
+        return getWerte(PrintDaten(block, 0, 1, &getValidator(), nullptr, "", nullptr));
     };
     const std::string geordnet = "/Werbungskosten[1]/PersonTyp[1] = 1\n/Werbungskosten[2]/PersonTyp[1] = 2\n"
-                                 "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20\n"
+                                 "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20 (r)\n"
                                  "/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n";
     EXPECT_EQ(zwei("2", "1"), geordnet);
     // Nobody loses a value: who comes too late takes the next free place.
     EXPECT_EQ(zwei("2", "2"),
               "/Werbungskosten[1]/PersonTyp[1] = 2\n/Werbungskosten[2]/PersonTyp[1] = 2\n"
-              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
+              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20 (r)\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
     EXPECT_EQ(zwei("9", "1"),
               "/Werbungskosten[1]/PersonTyp[1] = 1\n/Werbungskosten[2]/PersonTyp[1] = 9\n"
-              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
+              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20 (r)\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
 }
 
 TEST(PrintDaten, AnswersWhatTheEngineAsks)
@@ -108,13 +109,11 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
         hostsim::Request request("");
         request.options.pdfDateiname = datei;
         auto liste = std::make_unique<KAZNutzdatenListe>();
-        std::string vorher;
         for (const char* ticket : {"A", "B", "C"})
         {
             auto block = std::make_unique<KAZDaten>(makeBlock(
                 {{{"/Werbungskosten/PersonTyp", {1, 1}}, "2"}, {{"/Werbungskosten/PersonTyp", {2, 1}}, "1"}}));
             block->setNutzdatenTicket(ticket);
-            vorher = getWerte(*block);
             liste->add(std::move(block));
         }
         const KAZDaten& block = liste->getNutzdatenblock(0);
@@ -124,7 +123,7 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
         print2::ObjectFactory factory;
         const int code = PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}), {},
                                                getValidator());
-        EXPECT_EQ(getWerte(block), vorher);
+        EXPECT_EQ(block.getWert(KAZIdentifier("/Werbungskosten/PersonTyp", {1, 1})), "2");
         return std::pair(code, engine.dateien);
     };
     using Dateien = std::vector<std::string>;
