@@ -3,6 +3,7 @@
 #include "comp/wabokaz2/log.h"
 #include "comp/wabokaz2/meta_values.h"
 #include "comp/wabokaz2/print/print_order.h"
+#include "comp/wabokaz2/validation/DefdatenSteuernummerImpl.h"
 #include "rules/meta/MetaFeld.h"
 
 #include <algorithm>
@@ -86,9 +87,28 @@ std::string PrintDaten::getMetaText(const IPrintIdentifier* id, std::string_view
     return feld ? getMetaWert<std::string>(*feld, key, "") : "";
 }
 
+/// What the formal check refuses prints as it was typed: the other formats are made for valid values.
 std::string PrintDaten::getFeldtyp(const IPrintIdentifier* id) const
 {
-    return getMetaText(id, IMetaFeld::KEY_Feldtyp);
+    // The check takes time, and only these look different on paper.
+    static constexpr std::string_view UMGEFORMT[] = {
+        "Zahl",   "GeldBetragMitCent", "GeldBetragOhneCent",       "Datum", "DatumBereich", "Ja",
+        "JaNein", "Steuernummer",      "EinheitswertAktenzeichen", "EMail"};
+    const IMetaFeld* feld = findMetaFeld(getFeldname(id));
+    std::string typ = feld ? getMetaWert<std::string>(*feld, IMetaFeld::KEY_Feldtyp, "") : "";
+    if (std::ranges::find(UMGEFORMT, typ) == std::end(UMGEFORMT))
+        return typ;
+    const DefdatenSteuernummerImpl defdaten(m_druckKontext);
+    const IDefdatenSteuernummer* definitionen = &defdaten;
+    try
+    {
+        feld->getWertParams(IMetaFeld::KEY_Validierung, {getWert(id), definitionen});
+        return typ;
+    }
+    catch (const std::runtime_error&)
+    {
+        return "String";
+    }
 }
 
 std::string PrintDaten::getSonderdruck(const IPrintIdentifier* id) const

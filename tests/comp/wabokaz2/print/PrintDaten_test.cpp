@@ -103,6 +103,28 @@ TEST(PrintDaten, AnswersWhatTheEngineAsks)
     EXPECT_THROW(daten.getEindeutigenWert("/Unbekannt"), print2::AbortPrintException);
 }
 
+TEST(PrintDaten, LeavesInvalidValuesUnformatted)
+{
+    const struct
+    {
+        std::string feld;
+        const char* wert;
+        const char* feldtyp;
+    } cases[] = {
+        {"/Werbungskosten/Summe/SumWkGesamt", "1234", "GeldBetragOhneCent"},
+        {"/Werbungskosten/Summe/SumWkGesamt", "1.234,50", "String"},
+        {"/Kinder/KindElstam/KindUnter18/ELStAMUnter18", "nein", "String"},
+        {"/Anhaenge/Anhaenge/Rueckmeldung/EmailRueckmeldung", "zoe@xn--bcher-kva.de", "EMail"},
+        {"/Werbungskosten/PersonTyp", "9", "Enumeration"},
+    };
+    for (const auto& [feld, wert, feldtyp] : cases)
+    {
+        KAZDaten block = makeBlock({{makeIdentifier(feld, getValidator().getMeta()), wert}});
+        const PrintDaten daten(block, 0, 1, &getValidator(), nullptr, "", nullptr);
+        EXPECT_EQ(daten.getFeldtyp(daten.createIterator()->getPrintIdentifier()), feldtyp) << feld << ' ' << wert;
+    }
+}
+
 TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
 {
     const auto drucke = [](const std::vector<int>& codes, const std::string& datei) {
