@@ -61,9 +61,6 @@ int TandorMorvillaDataProcessingService::print(IProcessingRequest* request, IDef
                                                IPrintEngine* engine)
 {
     return hostCall("print", WABO_GLOBAL_UNKNOWN, [&] {
-        std::string pageDescription;
-        PrintUtils::getPageDescription(getContext(), m_druckvorlage, pageDescription);
-
         using namespace print2;
         ObjectFactory factory;
         registerClass<TandorMorvillaVorbereitung>(factory, "TandorMorvillaVorbereitung");
@@ -73,7 +70,7 @@ int TandorMorvillaDataProcessingService::print(IProcessingRequest* request, IDef
         registerClass<Bedingung_istVorschau>(factory, "Bedingung_istVorschau");
         registerClass<BlockVariableAttendant>(factory, "BlockVariableAttendant");
         return PrintUtils::createPdf(getContext(), *request, *engine, factory, defdaten, getProcessingInfo(),
-                                     pageDescription, m_validator);
+                                     m_druckvorlage, m_validator);
     });
 }
 

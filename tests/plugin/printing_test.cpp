@@ -3,6 +3,7 @@
 #include "tests/printengine/read_pdf.h"
 
 #include <algorithm>
+#include <array>
 #include <gtest/gtest.h>
 #include <sstream>
 
@@ -99,21 +100,23 @@ TEST(Printing, ShowsWhatThePrintoutIsGoodFor)
     }
 }
 
-TEST(Printing, DropsNothingOfWhatPeopleType)
+TEST(Printing, ShowsWhatPeopleTyped)
 {
     setStichtag("2025");
-    const std::pair<std::string, std::string> cases[] = {
-        {"${export.meta.copyright}", "${export.meta.copyright}"},
-        {"\\${haru.seitennummer}", "\\${haru.seitennummer}"},
-        {"$PersonTyp.Wert$", "$PersonTyp.Wert$"},
-        {"Łódź", "?ód?"},
+    const std::array<const char*, 3> cases[] = {
+        {">Ingenieurin<", ">${export.meta.copyright}<", "Beruf${export.meta.copyright}Anschrift"},
+        {">Ingenieurin<", ">\\${haru.seitennummer}<", "Beruf\\${haru.seitennummer}Anschrift"},
+        {">Ingenieurin<", ">$PersonTyp.Wert$<", "Beruf$PersonTyp.Wert$Anschrift"},
+        {">Ingenieurin<", ">Łódź<", "Beruf?ód?Anschrift"},
+        // What the formal check refuses
+        {"<ELStAMUnter18>1<", "<ELStAMUnter18>nein<", "Kindunter18Jahrenberücksichtigennein"},
+        {"<Betrag>1800<", "<Betrag>1.234,5<", "BetreuungskosteninEuro1.234,5Davon"},
     };
-    for (const auto& [wert, gedruckt] : cases)
+    for (const auto& [gegeben, getippt, gedruckt] : cases)
     {
-        Lauf lauf(ersetze(readSample("2025"), ">Ingenieurin<", ">" + wert + "<"));
+        Lauf lauf(ersetze(readSample("2025"), gegeben, getippt));
         lauf.verarbeite();
-        EXPECT_NE(printengine::withoutBlanks(print(lauf)).find("Beruf" + gedruckt + "Anschrift"), std::string::npos)
-            << wert;
+        EXPECT_NE(printengine::withoutBlanks(print(lauf)).find(gedruckt), std::string::npos) << getippt;
     }
     Lauf lauf(ersetze(readSample("2025"), ">Ingenieurin<", ">" + std::string(100000, '#') + "<"));
     lauf.verarbeite();

@@ -38,6 +38,12 @@ bool KAZDaten::insertWert(const IIdentifier& feld, std::string wert)
     return m_werte.insert(feld, std::move(wert));
 }
 
+void KAZDaten::renumber(const Werte::Nummerierung& nummerierung)
+{
+    m_werte.renumber(nummerierung);
+    m_voskDaten.renumber(nummerierung);
+}
+
 void KAZDaten::dump() const
 {
     const ILogService* logger = getLogger();

@@ -23,7 +23,6 @@ public:
 
     /// All values, for loops: `for (const auto& [feld, wert] : block.getWerte())`.
     const Werte& getWerte() const { return m_werte; }
-    void setWerte(Werte werte) { m_werte = std::move(werte); }
     std::string getWert(const tandorrules_53_0::IIdentifier& feld) const override;
     std::string getFeldPfad(const tandorrules_53_0::IIdentifier& feld) const override;
     std::unique_ptr<tandorrules_53_0::IDatenIterator> createIterator() const override;
@@ -31,6 +30,8 @@ public:
     void addWert(const tandorrules_53_0::IIdentifier& feld, std::string wert) override;
     /// Keeps the value of a field that has one, and then answers false.
     bool insertWert(const tandorrules_53_0::IIdentifier& feld, std::string wert);
+    /// Moves values and ReferenzIds to other occurrences of their fields.
+    void renumber(const Werte::Nummerierung& nummerierung);
     virtual std::unique_ptr<plugin2::iface::IPrintDatenIterator> createPrintIterator() const;
 
     /// Writes names and indices of the values to the host's log, never the values.

@@ -25,8 +25,7 @@ public:
     void setVerifikationsId(const std::string& id) override { m_verifikationsId = id; }
     std::unique_ptr<tandorrules_53_0::IVoskDatenIterator> createIterator() const override;
 
-    /// Removes the ReferenzIds; the two ids of the block stay.
-    void clear() { m_referenzIds.clear(); }
+    void renumber(const Werte::Nummerierung& nummerierung) { m_referenzIds.renumber(nummerierung); }
     std::size_t getSize() const { return m_referenzIds.size(); }
     bool isEmpty() const { return m_voskId.empty() && m_verifikationsId.empty() && m_referenzIds.empty(); }
 

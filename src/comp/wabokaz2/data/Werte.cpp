@@ -34,13 +34,6 @@ bool istGleich(const KAZIdentifier& a, const IIdentifier& b)
 
 } // namespace
 
-void Werte::clear()
-{
-    m_felder.clear();
-    m_zuletzt = {};
-    m_anzahl = 0;
-}
-
 Werte::Position Werte::find(const IIdentifier& feld) const
 {
     const auto gefunden = m_felder.find(feld.getName());
@@ -106,6 +99,16 @@ void Werte::set(const IIdentifier& feld, std::string wert)
 bool Werte::insert(const IIdentifier& feld, std::string wert)
 {
     return findOrAdd(feld, wert).second;
+}
+
+void Werte::renumber(const Nummerierung& nummerierung)
+{
+    for (auto& [name, feld] : m_felder)
+    {
+        for (Eintrag& eintrag : feld.vorkommen)
+            eintrag.feld = KAZIdentifier(eintrag.feld, nummerierung(eintrag.feld));
+        std::ranges::sort(feld.vorkommen, [](const Eintrag& a, const Eintrag& b) { return istDavor(a, b.feld); });
+    }
 }
 
 } // namespace wabo::kaz2

@@ -2,6 +2,7 @@
 
 #include "comp/wabokaz2/data/KAZIdentifier.h"
 
+#include <functional>
 #include <iterator>
 #include <map>
 #include <string>
@@ -22,6 +23,8 @@ public:
         KAZIdentifier feld;
         std::string wert;
     };
+    /// Answers another occurrence of the same field.
+    using Nummerierung = std::function<KAZIdentifier(const KAZIdentifier&)>;
 
 private:
     struct Feld;
@@ -79,7 +82,6 @@ public:
     std::default_sentinel_t end() const { return {}; }
     std::size_t size() const { return m_anzahl; }
     bool empty() const { return m_anzahl == 0; }
-    void clear();
 
     /// The end for an occurrence without a text.
     Position find(const tandorrules_53_0::IIdentifier& feld) const;
@@ -89,6 +91,8 @@ public:
     void set(const tandorrules_53_0::IIdentifier& feld, std::string wert);
     /// Adds a text; false when there is one, which then stays.
     bool insert(const tandorrules_53_0::IIdentifier& feld, std::string wert);
+    /// Moves each text to another occurrence; no two may come to the same.
+    void renumber(const Nummerierung& nummerierung);
 
 private:
     /// Null for a field without a value.

@@ -3,6 +3,7 @@
 #include "comp/wabokaz2/log.h"
 #include "comp/wabokaz2/meta_values.h"
 #include "comp/wabokaz2/print/print_order.h"
+#include "comp/wabokaz2/validation/DefdatenSteuernummerImpl.h"
 #include "rules/meta/MetaFeld.h"
 
 #include <algorithm>
@@ -15,6 +16,9 @@ using namespace tandorrules_53_0;
 
 namespace
 {
+
+/// No page shows what an attachment holds, and it may be large. That there is one is all that printing needs.
+constexpr auto ANHANGSINHALT = "/Anhaenge/Anhaenge/Anhang/Dateiinhalt";
 
 /// Null for an identifier that is none of the plug-in's own.
 const IIdentifier* toIdentifier(const IPrintIdentifier* id)
@@ -31,19 +35,25 @@ PrintDaten::PrintDaten(KAZDaten& block, unsigned index, unsigned anzahl, const I
       m_druckKontext(druckKontext), m_ausgabedatei(std::move(ausgabedatei))
 {
     m_darstellung.add("KonvertiereEnumerationen", "", "j");
+    for (const auto& [feld, wert] : block.getWerte())
+    {
+        m_druckdaten.insertWert(feld, feld.getName() == ANHANGSINHALT ? "vorhanden" : wert);
+        if (const std::string id = block.getVoskDaten().getReferenzId(feld); !id.empty())
+            m_druckdaten.getVoskDaten().setReferenzId(feld, id);
+    }
     if (validator)
-        bringeInDruckreihenfolge(block, getMeta());
+        bringeInDruckreihenfolge(m_druckdaten, getMeta());
 }
 
 std::string PrintDaten::getWert(const IPrintIdentifier* id) const
 {
     const IIdentifier* feld = toIdentifier(id);
-    return feld ? m_block.getWert(*feld) : "";
+    return feld ? m_druckdaten.getWert(*feld) : "";
 }
 
 std::unique_ptr<IPrintDatenIterator> PrintDaten::createIterator() const
 {
-    return m_block.createPrintIterator();
+    return m_druckdaten.createPrintIterator();
 }
 
 std::string PrintDaten::getPfad(const IPrintIdentifier* id) const
@@ -55,7 +65,7 @@ std::string PrintDaten::getPfad(const IPrintIdentifier* id) const
 std::string PrintDaten::getVoskWert(const IPrintIdentifier* id) const
 {
     const IIdentifier* feld = toIdentifier(id);
-    return feld ? m_block.getVoskDaten().getReferenzId(*feld) : "";
+    return feld ? m_druckdaten.getVoskDaten().getReferenzId(*feld) : "";
 }
 
 bool PrintDaten::istQ77DV() const
@@ -77,9 +87,28 @@ std::string PrintDaten::getMetaText(const IPrintIdentifier* id, std::string_view
     return feld ? getMetaWert<std::string>(*feld, key, "") : "";
 }
 
+/// What the formal check refuses prints as it was typed: the other formats are made for valid values.
 std::string PrintDaten::getFeldtyp(const IPrintIdentifier* id) const
 {
-    return getMetaText(id, IMetaFeld::KEY_Feldtyp);
+    // The check takes time, and only these look different on paper.
+    static constexpr std::string_view UMGEFORMT[] = {
+        "Zahl",   "GeldBetragMitCent", "GeldBetragOhneCent",       "Datum", "DatumBereich", "Ja",
+        "JaNein", "Steuernummer",      "EinheitswertAktenzeichen", "EMail"};
+    const IMetaFeld* feld = findMetaFeld(getFeldname(id));
+    std::string typ = feld ? getMetaWert<std::string>(*feld, IMetaFeld::KEY_Feldtyp, "") : "";
+    if (std::ranges::find(UMGEFORMT, typ) == std::end(UMGEFORMT))
+        return typ;
+    const DefdatenSteuernummerImpl defdaten(m_druckKontext);
+    const IDefdatenSteuernummer* definitionen = &defdaten;
+    try
+    {
+        feld->getWertParams(IMetaFeld::KEY_Validierung, {getWert(id), definitionen});
+        return typ;
+    }
+    catch (const std::runtime_error&)
+    {
+        return "String";
+    }
 }
 
 std::string PrintDaten::getSonderdruck(const IPrintIdentifier* id) const
@@ -107,7 +136,7 @@ std::string PrintDaten::getIndexWert(const IMetaFeld& feld, const std::vector<st
     KAZIdentifier id = getErstesVorkommen(getMetaWert<std::string>(*indexFeld, IMetaFeld::KEY_PfadName, ""));
     std::vector<std::int32_t> eintrag = id.getIndices();
     std::copy_n(indices.begin(), std::min(indices.size(), eintrag.size() - 1), eintrag.begin());
-    return m_block.getWert(KAZIdentifier(id.getName(), std::move(eintrag)));
+    return m_druckdaten.getWert(KAZIdentifier(id.getName(), std::move(eintrag)));
 }
 
 std::string PrintDaten::getSbKz(const IPrintIdentifier* id) const
@@ -151,12 +180,12 @@ KAZIdentifier PrintDaten::getErstesVorkommen(const std::string& name) const
 
 bool PrintDaten::istFeldVorhanden(const std::string& name) const
 {
-    return m_block.getWerte().find(getErstesVorkommen(name)) != std::default_sentinel;
+    return m_druckdaten.getWerte().find(getErstesVorkommen(name)) != std::default_sentinel;
 }
 
 bool PrintDaten::getFeldwert(const std::string& name, std::shared_ptr<IPrintDatenIterator>& iterator) const
 {
-    const Werte::Position position = m_block.getWerte().find(getErstesVorkommen(name));
+    const Werte::Position position = m_druckdaten.getWerte().find(getErstesVorkommen(name));
     if (position == std::default_sentinel)
         return false;
     iterator = std::make_shared<KAZDatenIterator>(position);
@@ -183,7 +212,7 @@ std::string PrintDaten::getEindeutigenWert(const std::string& name) const
         throw print2::AbortPrintException(
             "Feld \"" + name + "\" ist nicht in Daten vorhanden oder ist nicht eindeutig.", __FILE__, __LINE__);
     const auto ebenen = std::count(pfad.begin(), pfad.end(), '/');
-    return m_block.getWert(KAZIdentifier(pfad, std::vector<std::int32_t>(ebenen, 1)));
+    return m_druckdaten.getWert(KAZIdentifier(pfad, std::vector<std::int32_t>(ebenen, 1)));
 }
 
 } // namespace wabo::kaz2

@@ -27,7 +27,8 @@ namespace wabo::kaz2
 class PrintDaten : public plugin2::iface::IPrintDaten
 {
 public:
-    /// Brings the block into print order, if there is a validator. It borrows all but the file name.
+    /// Takes the block's values and brings them into print order, if there is a validator. The block stays as it is;
+    /// it is borrowed, as is all but the file name.
     PrintDaten(KAZDaten& block, unsigned index, unsigned anzahl, const tandorrules_53_0::IERValidator* validator,
                const plugin2::iface::IProcessingOptions* druckParameter, std::string ausgabedatei,
                const plugin2::iface::IDefdatenProvider* druckKontext);
@@ -46,7 +47,7 @@ public:
     bool istMerkmalA() const override { return false; }
     bool istMerkmalB() const override { return false; }
     bool istQ77DV() const override;
-    bool hatVoskDaten() const override { return m_block.getVoskDaten().getSize() > 0; }
+    bool hatVoskDaten() const override { return m_druckdaten.getVoskDaten().getSize() > 0; }
     const plugin2::iface::IProcessingOptions* getDruckParameter() const override { return m_druckParameter; }
     const plugin2::iface::IDefdatenProvider* getDruckKontext() const override { return m_druckKontext; }
     plugin2::iface::INutzdatenblock* getNutzdatenblock() const override { return &m_block; }
@@ -70,6 +71,8 @@ private:
     KAZIdentifier getErstesVorkommen(const std::string& name) const;
 
     KAZDaten& m_block;
+    /// The block's values in print order.
+    KAZDaten m_druckdaten{""};
     unsigned m_index;
     unsigned m_anzahl;
     const tandorrules_53_0::IERValidator* m_validator;

@@ -12,7 +12,6 @@
 #include "util/result_codes.h"
 
 #include <map>
-#include <mutex>
 
 namespace wabo::kaz2::PrintUtils
 {
@@ -56,18 +55,6 @@ void readFile(IHostContext* context, std::string& pageDescription)
         log(LOG_FEHLER, "Die Druckvorlage \"" + pfad + "\" konnte nicht gelesen werden");
 }
 
-/// Unpacks each template once in the process.
-const std::string& unpack(const EmbeddedText& vorlage)
-{
-    static std::mutex mutex;
-    static std::map<const unsigned char*, std::string> texte;
-    const std::lock_guard lock(mutex);
-    std::string& text = texte[vorlage.daten];
-    if (text.empty())
-        text = util::inflate({vorlage.daten, vorlage.gepackt}, vorlage.entpackt);
-    return text;
-}
-
 } // namespace
 
 bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std::string& pageDescription)
@@ -82,7 +69,7 @@ bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std:
     }
     try
     {
-        pageDescription = unpack(vorlage);
+        pageDescription = util::inflate({vorlage.daten, vorlage.gepackt}, vorlage.entpackt);
         return true;
     }
     catch (const std::runtime_error&)
@@ -92,9 +79,9 @@ bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std:
     }
 }
 
-int createPdf(IHostContext*, IProcessingRequest& request, IPrintEngine& engine, print2::ObjectFactory& factory,
+int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& engine, print2::ObjectFactory& factory,
               const IDefdatenProvider* defdaten, const DataProcessingInfo& processingInformation,
-              const std::string& pageDescription, const tandorrules_53_0::IERValidator& validator)
+              const EmbeddedText& vorlage, const tandorrules_53_0::IERValidator& validator)
 {
     const auto* liste = dynamic_cast<const KAZNutzdatenListe*>(request.getNutzdaten());
     if (!liste)
@@ -104,18 +91,19 @@ int createPdf(IHostContext*, IProcessingRequest& request, IPrintEngine& engine, 
         log(LOG_FEHLER, grund);
         return fail(code, "Beende PDF-Erstellung: Fehler sind aufgetreten", LOG_WARNUNG);
     };
-    const std::size_t anzahl = liste->getSize();
-    const IProcessingOptions& options = request.getOptions();
-    const std::map<std::string, std::string> information(processingInformation.getProperties().begin(),
-                                                         processingInformation.getProperties().end());
-    log(LOG_WARNUNG, "Beginne PDF-Erstellung von " + std::to_string(anzahl) + " Nutzdatenbloecken");
-    for (std::size_t i = 0; i < anzahl; ++i)
+    try
     {
-        const std::string nummer = std::to_string(i);
-        try
+        std::string pageDescription;
+        getPageDescription(context, vorlage, pageDescription);
+        const std::size_t anzahl = liste->getSize();
+        const IProcessingOptions& options = request.getOptions();
+        const std::map<std::string, std::string> information(processingInformation.getProperties().begin(),
+                                                             processingInformation.getProperties().end());
+        log(LOG_WARNUNG, "Beginne PDF-Erstellung von " + std::to_string(anzahl) + " Nutzdatenbloecken");
+        for (std::size_t i = 0; i < anzahl; ++i)
         {
-            // Printing puts the groups into another order, and the request must stay as it is.
-            KAZDaten block(liste->getNutzdatenblock(i));
+            const std::string nummer = std::to_string(i);
+            KAZDaten& block = liste->getNutzdatenblock(i);
             const std::string datei = getPdfFileName(options.getPdfDateiname(), block.getNutzdatenTicket(),
                                                      options.istOhneDatei(), anzahl > 1);
             if (datei.empty())
@@ -127,13 +115,13 @@ int createPdf(IHostContext*, IProcessingRequest& request, IPrintEngine& engine, 
                                                   nullptr, false))
                 return scheitere(code,
                                  "Aufruf der PDF-Erstellung ist gescheitert, Fehlercode = " + std::to_string(code));
+            log(LOG_ABLAUF, "Beende PDF-Erstellung des " + nummer + "-ten Nutzdatenblocks: Keine Fehler");
         }
-        catch (const std::exception& fehler)
-        {
-            return scheitere(WABO_GLOBAL_UNKNOWN,
-                             std::string("Es wurde eine Ausnahme beim Druck erzeugt und gefangen: ") + fehler.what());
-        }
-        log(LOG_ABLAUF, "Beende PDF-Erstellung des " + nummer + "-ten Nutzdatenblocks: Keine Fehler");
+    }
+    catch (const std::exception& fehler)
+    {
+        return scheitere(WABO_GLOBAL_UNKNOWN,
+                         std::string("Es wurde eine Ausnahme beim Druck erzeugt und gefangen: ") + fehler.what());
     }
     log(LOG_WARNUNG, "Beende PDF-Erstellung: Keine Fehler");
     return WABO_OK;

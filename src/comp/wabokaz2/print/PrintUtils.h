@@ -39,10 +39,11 @@ namespace wabo::kaz2::PrintUtils
 bool getPageDescription(plugin2::iface::IHostContext* context, const EmbeddedText& vorlage,
                         std::string& pageDescription);
 
-/// Lets the engine render the data blocks one after the other, as far as the first that fails. Answers a result code.
+/// Lets the engine render the data blocks one after the other, as far as the first that fails, by the page description
+/// that getPageDescription finds. Answers a result code.
 int createPdf(plugin2::iface::IHostContext* context, plugin2::iface::IProcessingRequest& request,
               plugin2::iface::IPrintEngine& engine, print2::ObjectFactory& factory,
               const plugin2::iface::IDefdatenProvider* defdaten, const DataProcessingInfo& processingInformation,
-              const std::string& pageDescription, const tandorrules_53_0::IERValidator& validator);
+              const EmbeddedText& vorlage, const tandorrules_53_0::IERValidator& validator);
 
 } // namespace wabo::kaz2::PrintUtils

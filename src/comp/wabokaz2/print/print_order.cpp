@@ -3,6 +3,7 @@
 #include "comp/wabokaz2/log.h"
 #include "comp/wabokaz2/meta_values.h"
 #include "util/conversions.h"
+#include "util/strings.h"
 
 #include <algorithm>
 #include <map>
@@ -28,16 +29,26 @@ struct IndexFeldInfo
     /// The place of an entry by its value, from 1.
     std::map<std::string, std::int32_t> positionen;
     std::string standardwert;
-    /// The new indices by the old ones, down to the group.
-    std::map<Indices, std::int32_t> neueIndices = {};
+
+    struct Platz
+    {
+        std::int32_t index;
+        std::string indexWert;
+    };
+    /// The entries by their old indices.
+    using Eintraege = std::map<std::int32_t, Platz>;
+    /// By the indices of the groups around them.
+    std::map<Indices, Eintraege> eintraege = {};
+
+    /// The place of the entry that an occurrence with these old indices stands in.
+    Platz& getPlatz(const Indices& indices)
+    {
+        const auto eintrag = indices.begin() + gruppenTiefe - 1;
+        return eintraege[{indices.begin(), eintrag}][*eintrag];
+    }
 };
 /// By the group's path.
-using IndexFelder = std::map<std::string, IndexFeldInfo>;
-
-std::size_t getTiefe(const std::string& pfad)
-{
-    return std::count(pfad.begin(), pfad.end(), '/');
-}
+using IndexFelder = std::map<std::string, IndexFeldInfo, std::less<>>;
 
 bool vergleicheZahl(const std::string& a, const std::string& b)
 {
@@ -80,8 +91,8 @@ void ermittleIndexFelderKontext(const KAZDaten& block, const IMetaContainer& con
         if (typ != "Enumeration" || !werte.empty())
             indexFelder.emplace(
                 pfad, IndexFeldInfo{.feldPfad = feldPfad,
-                                    .feldTiefe = getTiefe(feldPfad),
-                                    .gruppenTiefe = getTiefe(pfad),
+                                    .feldTiefe = util::countOccurrences(feldPfad, '/'),
+                                    .gruppenTiefe = util::countOccurrences(pfad, '/'),
                                     .positionen = getPositionen(std::move(werte)),
                                     .standardwert = getMetaWert<std::string>(feld, IMetaFeld::KEY_SValue, "")});
     }
@@ -100,78 +111,44 @@ IndexFelder ermittleIndexFelder(const KAZDaten& block, const IMetaDatenartVZApp&
 
 /// Calls f for each group around the field that has an index field, outermost first.
 template <class F>
-void fuerJedenKontext(const std::string& feld, IndexFelder& indexFelder, const F& f)
+void fuerJedenKontext(std::string_view feld, IndexFelder& indexFelder, const F& f)
 {
-    for (std::size_t ende = feld.find('/', 1); ende != std::string::npos; ende = feld.find('/', ende + 1))
+    for (std::size_t ende = feld.find('/', 1); ende != std::string_view::npos; ende = feld.find('/', ende + 1))
         if (const auto info = indexFelder.find(feld.substr(0, ende)); info != indexFelder.end())
             f(info->second);
 }
 
-/// The index field of the entry that an occurrence stands in.
-KAZIdentifier getIndexFeld(const IndexFeldInfo& info, const Indices& indices)
-{
-    Indices eintrag(indices.begin(), indices.begin() + info.gruppenTiefe);
-    eintrag.resize(info.feldTiefe, 1);
-    return {info.feldPfad, std::move(eintrag)};
-}
-
-void setzeIndexFeldVorgaben(KAZDaten& block, IndexFelder& indexFelder)
-{
-    std::vector<std::pair<KAZIdentifier, std::string>> vorgaben;
-    for (const auto& [vorkommen, wert] : block.getWerte())
-        fuerJedenKontext(vorkommen.getName(), indexFelder, [&, &feld = vorkommen](const IndexFeldInfo& info) {
-            KAZIdentifier indexFeld = getIndexFeld(info, feld.getIndices());
-            if (!info.standardwert.empty() && block.getWert(indexFeld).empty())
-                vorgaben.emplace_back(std::move(indexFeld), info.standardwert);
-        });
-    for (const auto& [feld, wert] : vorgaben)
-        block.insertWert(feld, wert);
-}
-
-/// Gives the entries of a group below one parent their new places. Each is given once; who comes too late, or has a
-/// value without a place, takes the first free one.
-void verteilePlaetze(const KAZDaten& block, const std::vector<Indices>& eintraege, IndexFeldInfo& info)
+/// Gives the entries of a group their new places. Each is given once; who comes too late, or has a value without a
+/// place, takes the first free one. An entry without a value gets the standard one.
+void verteilePlaetze(KAZDaten& block, const IndexFeldInfo& info, const Indices& umgebung,
+                     IndexFeldInfo::Eintraege& eintraege)
 {
     std::set<std::int32_t> vergeben;
-    std::vector<const Indices*> ohnePlatz;
-    for (const Indices& eintrag : eintraege)
+    std::vector<std::int32_t> ohnePlatz;
+    for (auto& [index, platz] : eintraege)
     {
-        const auto platz = info.positionen.find(block.getWert(getIndexFeld(info, eintrag)));
-        if (platz != info.positionen.end() && vergeben.insert(platz->second).second)
-            info.neueIndices[eintrag] = platz->second;
+        Indices indices = umgebung;
+        indices.push_back(index);
+        indices.resize(info.feldTiefe, 1);
+        const KAZIdentifier feld(info.feldPfad, std::move(indices));
+        if (!info.standardwert.empty())
+            block.insertWert(feld, info.standardwert);
+        platz.indexWert = block.getWert(feld);
+        const auto position = info.positionen.find(platz.indexWert);
+        if (position != info.positionen.end() && vergeben.insert(position->second).second)
+            platz.index = position->second;
         else
-            ohnePlatz.push_back(&eintrag);
+            ohnePlatz.push_back(index);
     }
     std::int32_t frei = 0;
-    for (const Indices* eintrag : ohnePlatz)
+    for (const std::int32_t index : ohnePlatz)
     {
         while (!vergeben.insert(++frei).second)
             ;
-        info.neueIndices[*eintrag] = frei;
-        log(LOG_HINWEIS, "Kein eigener Platz im Ausdruck fuer das Vorkommen " + std::to_string(eintrag->back()) +
+        eintraege[index].index = frei;
+        log(LOG_HINWEIS, "Kein eigener Platz im Ausdruck fuer das Vorkommen " + std::to_string(index) +
                              " der Gruppe zu " + info.feldPfad + ", es erhaelt den Platz " + std::to_string(frei));
     }
-}
-
-void ermittlePlaetze(const KAZDaten& block, IndexFelder& indexFelder)
-{
-    std::map<IndexFeldInfo*, std::set<Indices>> eintraege;
-    for (const auto& [vorkommen, wert] : block.getWerte())
-        fuerJedenKontext(vorkommen.getName(), indexFelder, [&, &feld = vorkommen](IndexFeldInfo& info) {
-            const Indices& indices = feld.getIndices();
-            eintraege[&info].emplace(indices.begin(), indices.begin() + info.gruppenTiefe);
-        });
-    for (auto& [info, alle] : eintraege)
-        for (auto eintrag = alle.begin(); eintrag != alle.end();)
-        {
-            std::vector<Indices> geschwister;
-            const auto istGeschwister = [&](const Indices& anderer) {
-                return std::equal(anderer.begin(), anderer.end() - 1, geschwister.front().begin());
-            };
-            for (; eintrag != alle.end() && (geschwister.empty() || istGeschwister(*eintrag)); ++eintrag)
-                geschwister.push_back(*eintrag);
-            verteilePlaetze(block, geschwister, *info);
-        }
 }
 
 std::int32_t getRootIndex(const IMetaDatenartVZApp& meta, const std::string& feld, const Indices& indices,
@@ -186,26 +163,17 @@ std::int32_t getRootIndex(const IMetaDatenartVZApp& meta, const std::string& fel
 
 void nummeriereWiederholungenNeu(KAZDaten& block, const IMetaDatenartVZApp& meta, IndexFelder& indexFelder)
 {
-    Werte neueWerte;
-    KAZVoskDaten neueVoskDaten = block.getVoskDaten();
-    neueVoskDaten.clear();
-    for (const auto& [vorkommen, wert] : block.getWerte())
-    {
-        const Indices& alte = vorkommen.getIndices();
-        Indices indices = alte;
+    block.renumber([&](const KAZIdentifier& vorkommen) {
+        Indices indices = vorkommen.getIndices();
         std::string indexWert;
-        fuerJedenKontext(vorkommen.getName(), indexFelder, [&](const IndexFeldInfo& info) {
-            indexWert = block.getWert(getIndexFeld(info, alte));
-            indices[info.gruppenTiefe - 1] = info.neueIndices.at({alte.begin(), alte.begin() + info.gruppenTiefe});
+        fuerJedenKontext(vorkommen.getName(), indexFelder, [&](IndexFeldInfo& info) {
+            const IndexFeldInfo::Platz& platz = info.getPlatz(vorkommen.getIndices());
+            indices[info.gruppenTiefe - 1] = platz.index;
+            indexWert = platz.indexWert;
         });
         const std::int32_t rootIndex = getRootIndex(meta, vorkommen.getName(), indices, indexWert);
-        const KAZIdentifier neu(vorkommen.getName(), std::move(indices), rootIndex);
-        neueWerte.insert(neu, wert);
-        if (const std::string id = block.getVoskDaten().getReferenzId(vorkommen); !id.empty())
-            neueVoskDaten.setReferenzId(neu, id);
-    }
-    block.setWerte(std::move(neueWerte));
-    block.setVoskDaten(neueVoskDaten);
+        return KAZIdentifier(vorkommen.getName(), std::move(indices), rootIndex);
+    });
 }
 
 } // namespace
@@ -215,8 +183,12 @@ void bringeInDruckreihenfolge(KAZDaten& block, const IMetaDatenartVZApp& meta)
     IndexFelder indexFelder = ermittleIndexFelder(block, meta);
     if (indexFelder.empty())
         return;
-    setzeIndexFeldVorgaben(block, indexFelder);
-    ermittlePlaetze(block, indexFelder);
+    for (const auto& [vorkommen, wert] : block.getWerte())
+        fuerJedenKontext(vorkommen.getName(), indexFelder,
+                         [&indices = vorkommen.getIndices()](IndexFeldInfo& info) { info.getPlatz(indices); });
+    for (auto& [pfad, info] : indexFelder)
+        for (auto& [umgebung, eintraege] : info.eintraege)
+            verteilePlaetze(block, info, umgebung, eintraege);
     nummeriereWiederholungenNeu(block, meta, indexFelder);
 }
 

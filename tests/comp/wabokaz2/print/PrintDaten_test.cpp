@@ -6,7 +6,9 @@
 #include "util/result_codes.h"
 #include "validators/jahrgaenge.h"
 
+#include <filesystem>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace wabo::kaz2
 {
@@ -26,11 +28,12 @@ KAZDaten makeBlock(const std::vector<std::pair<KAZIdentifier, std::string>>& wer
     return block;
 }
 
-std::string getWerte(const KAZDaten& block)
+std::string getWerte(const IPrintDaten& daten)
 {
     std::string text;
-    for (const auto& [feld, wert] : block.getWerte())
-        text += toFeldPfad(feld) + " = " + wert + "\n";
+    for (const auto werte = daten.createIterator(); werte->hasNext(); werte->next())
+        text += daten.getPfad(werte->getPrintIdentifier()) + " = " + werte->getWert() +
+                daten.getVoskWert(werte->getPrintIdentifier()) + "\n";
     return text;
 }
 
@@ -59,20 +62,20 @@ TEST(PrintDaten, OrdersGroupsAsTheFormNamesThem)
     const auto zwei = [&](const char* erste, const char* zweite) {
         KAZDaten block = makeBlock(
             {{{wk, {1, 1}}, erste}, {{betrag, {1, 1, 1}}, "10"}, {{wk, {2, 1}}, zweite}, {{betrag, {2, 1, 1}}, "20"}});
-        PrintDaten(block, 0, 1, &getValidator(), nullptr, "", nullptr);
-        return getWerte(block);
+        block.getVoskDaten().setReferenzId(KAZIdentifier(betrag, {2, 1, 1}), " (r)");
+        return getWerte(PrintDaten(block, 0, 1, &getValidator(), nullptr, "", nullptr));
     };
     const std::string geordnet = "/Werbungskosten[1]/PersonTyp[1] = 1\n/Werbungskosten[2]/PersonTyp[1] = 2\n"
-                                 "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20\n"
+                                 "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20 (r)\n"
                                  "/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n";
     EXPECT_EQ(zwei("2", "1"), geordnet);
     // Nobody loses a value: who comes too late takes the next free place.
     EXPECT_EQ(zwei("2", "2"),
               "/Werbungskosten[1]/PersonTyp[1] = 2\n/Werbungskosten[2]/PersonTyp[1] = 2\n"
-              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
+              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20 (r)\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
     EXPECT_EQ(zwei("9", "1"),
               "/Werbungskosten[1]/PersonTyp[1] = 1\n/Werbungskosten[2]/PersonTyp[1] = 9\n"
-              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
+              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20 (r)\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
 }
 
 TEST(PrintDaten, AnswersWhatTheEngineAsks)
@@ -100,19 +103,39 @@ TEST(PrintDaten, AnswersWhatTheEngineAsks)
     EXPECT_THROW(daten.getEindeutigenWert("/Unbekannt"), print2::AbortPrintException);
 }
 
+TEST(PrintDaten, LeavesInvalidValuesUnformatted)
+{
+    const struct
+    {
+        std::string feld;
+        const char* wert;
+        const char* feldtyp;
+    } cases[] = {
+        {"/Werbungskosten/Summe/SumWkGesamt", "1234", "GeldBetragOhneCent"},
+        {"/Werbungskosten/Summe/SumWkGesamt", "1.234,50", "String"},
+        {"/Kinder/KindElstam/KindUnter18/ELStAMUnter18", "nein", "String"},
+        {"/Anhaenge/Anhaenge/Rueckmeldung/EmailRueckmeldung", "zoe@xn--bcher-kva.de", "EMail"},
+        {"/Werbungskosten/PersonTyp", "9", "Enumeration"},
+    };
+    for (const auto& [feld, wert, feldtyp] : cases)
+    {
+        KAZDaten block = makeBlock({{makeIdentifier(feld, getValidator().getMeta()), wert}});
+        const PrintDaten daten(block, 0, 1, &getValidator(), nullptr, "", nullptr);
+        EXPECT_EQ(daten.getFeldtyp(daten.createIterator()->getPrintIdentifier()), feldtyp) << feld << ' ' << wert;
+    }
+}
+
 TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
 {
     const auto drucke = [](const std::vector<int>& codes, const std::string& datei) {
         hostsim::Request request("");
         request.options.pdfDateiname = datei;
         auto liste = std::make_unique<KAZNutzdatenListe>();
-        std::string vorher;
         for (const char* ticket : {"A", "B", "C"})
         {
             auto block = std::make_unique<KAZDaten>(makeBlock(
                 {{{"/Werbungskosten/PersonTyp", {1, 1}}, "2"}, {{"/Werbungskosten/PersonTyp", {2, 1}}, "1"}}));
             block->setNutzdatenTicket(ticket);
-            vorher = getWerte(*block);
             liste->add(std::move(block));
         }
         const KAZDaten& block = liste->getNutzdatenblock(0);
@@ -120,9 +143,9 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
         TestEngine engine;
         engine.codes = codes;
         print2::ObjectFactory factory;
-        const int code = PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}), "",
+        const int code = PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}), {},
                                                getValidator());
-        EXPECT_EQ(getWerte(block), vorher);
+        EXPECT_EQ(block.getWert(KAZIdentifier("/Werbungskosten/PersonTyp", {1, 1})), "2");
         return std::pair(code, engine.dateien);
     };
     using Dateien = std::vector<std::string>;
@@ -130,6 +153,20 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
               std::pair(0, Dateien({"\\tmp\\x_A.pdf", "\\tmp\\x_B.pdf", "\\tmp\\x_C.pdf"})));
     EXPECT_EQ(drucke({0, 610501004}, "%t.pdf"), std::pair(610501004, Dateien({"A.pdf", "B.pdf"})));
     EXPECT_EQ(drucke({-1}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien({"A.pdf"})));
+
+    // A page description that can't be looked for ends the print in the same way.
+    const auto kreis = std::filesystem::temp_directory_path() / ("link_to_itself_" + std::to_string(getpid()));
+    std::filesystem::create_symlink(kreis, kreis);
+    hostsim::host().settings.texte[setting::DRUCKVORLAGE] = kreis;
+    hostsim::host().log.keepFrom(LOG_WARNUNG);
+    EXPECT_EQ(drucke({}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien()));
+    const auto zeilen = hostsim::host().log.take();
+    ASSERT_EQ(zeilen.size(), 2);
+    EXPECT_TRUE(zeilen[0].second.starts_with("Es wurde eine Ausnahme beim Druck erzeugt und gefangen: "));
+    EXPECT_EQ(zeilen[1].second, "Beende PDF-Erstellung: Fehler sind aufgetreten");
+    hostsim::host().log.keepFrom(LOG_FEHLER + 1);
+    hostsim::host().settings.texte.erase(setting::DRUCKVORLAGE);
+    std::filesystem::remove(kreis);
 }
 
 TEST(PageDescription, IsTheHostsTextOrFileOrTheEmbeddedOne)

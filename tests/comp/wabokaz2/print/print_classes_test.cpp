@@ -55,11 +55,9 @@ TEST(Formatter, PrintsValuesAsPeopleReadThem)
         {"Zahl", "ha/a/m", 0, "12345", "1/23/45"},
         {"Zahl", "ha/a/m", 0, "7", "0/00/07"},
         {"Zahl", "JJJJ", 0, "2026", "2026"},
-        {"Zahl", "", 2, "12-14 €", "12-14 €"},
         {"Datum", "TT.MM.JJJJ", 0, "14.03.1984", "14.03.1984"},
         {"Datum", "JJJJMMTT", 0, "20260314", "14.03.2026"},
-        {"Datum", "JJJJMMTT", 0, "2026", "2026"}, // no date of its pattern
-        {"Datum", "JJJJMMTT", 0, "2026031415", "2026031415"},
+        {"Datum", "TTMM", 0, "1403", "14.03."},
         {"Datum", "MM", 0, "03", "03"},
         {"Ja", "", 0, "1", "Ja"},
         {"JaNein", "", 0, "1", "Ja"},

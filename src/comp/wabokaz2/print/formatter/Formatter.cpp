@@ -45,12 +45,6 @@ std::string setzeEin(const std::string& text, const std::string& wert)
     return text.empty() ? wert : replaceAll(text, "${wert}", wert);
 }
 
-bool istZahl(std::string_view text)
-{
-    const bool hatVorzeichen = text.starts_with('-') || text.starts_with('+');
-    return text.find_first_not_of("0123456789.,", hatVorzeichen ? 1 : 0) == std::string_view::npos;
-}
-
 /// "1234" becomes "12,34", and "4" becomes "0,04".
 std::string mitZweiStellen(const std::string& zahl)
 {
@@ -75,11 +69,6 @@ std::string ZahlFormatter::format(const FieldContext& kontext, std::string* kenn
     const std::string zahlformat = kontext.feld.getZahlformat();
     if (zahlformat == "JJJJ")
         return text;
-    if (!istZahl(text)) // what people typed instead of a number stays as it is
-    {
-        setze(kennzahlwert, text);
-        return text;
-    }
     if (zahlformat == "ha/a/m")
     {
         text.insert(0, text.size() < 5 ? 5 - text.size() : 0, '0');
@@ -109,10 +98,9 @@ std::string DatumFormatter::format(const FieldContext& kontext, std::string* ken
     }
     if (format == "TT.MM.")
         return wert + kontext.veranlagungszeitraum;
-    // A text that doesn't have its pattern's length stays as it is.
-    if (format == "TTMM" && wert.size() == 4)
+    if (format == "TTMM")
         return wert.substr(0, 2) + "." + wert.substr(2, 2) + ".";
-    if (format == "JJJJMMTT" && wert.size() == 8)
+    if (format == "JJJJMMTT")
         return wert.substr(6, 2) + "." + wert.substr(4, 2) + "." + wert.substr(0, 4);
     return wert;
 }
@@ -125,7 +113,7 @@ std::string DatumBereichFormatter::format(const FieldContext& kontext, std::stri
     setze(kennzahlwert, ziffern);
     const bool istImJahr =
         kennung.ends_with("/0500703") || kennung.ends_with("/0501903") || kennung.ends_with("/0503903");
-    if (!kennzahlwert || !istImJahr || wert.size() != 21 || ziffern.size() != 16)
+    if (!kennzahlwert || !istImJahr || wert.size() != 21)
         return wert;
 
     // Only what lies in the assessment year counts.
