@@ -4,8 +4,8 @@
 #include "hostsim/Host.h"
 #include "hostsim/Plugin.h"
 #include "printengine/PrintEngine.h"
-#include "util/Regex.h"
 #include "util/result_codes.h"
+#include "util/xml/XmlReader.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -71,13 +71,19 @@ std::string json(std::string_view text)
 
 std::string findJahr(const std::string& submission)
 {
-    // No parser is asked, because what is broken around the tag is for the plug-in to say.
-    static const wabo::util::Regex application(
-        R"(<(?:[^<>/\s]+:)?KRoWErmaessigung\s(?:[^<>]*\s)?version\s*=\s*["']([^"'<>]+))", false);
-    wabo::util::RegexMatcher matcher(application, submission);
-    if (!matcher.findFirst())
+    std::string jahr;
+    try
+    {
+        jahr = wabo::util::xml::readValue(submission, "//Nutzdaten/KRoWErmaessigung/@version");
+    }
+    catch (const std::runtime_error&)
+    {
+        // What is broken is for the plug-in to say, whichever year is asked.
+        return plugin().getRegistrierungen().front().information.at("Veranlagungszeitraum");
+    }
+    if (jahr.empty())
         throw std::runtime_error("holds no application with a year, such as <KRoWErmaessigung version=\"2025\">");
-    return matcher.group(1);
+    return jahr;
 }
 
 bool istVerarbeitet(int code)

@@ -11,7 +11,9 @@ namespace
 
 bool istMoment(const std::string& wert)
 {
-    return wert.size() == std::string_view(MOMENT).size() && wert.find_first_not_of("0123456789") == std::string::npos;
+    return wert.size() == std::string_view(MOMENT).size() &&
+           wert.find_first_not_of("0123456789") == std::string::npos && wert.substr(8, 2) < "24" &&
+           wert.substr(10, 2) < "60" && wert.substr(12) < "60";
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "hostsim/command_line.h"
 #include "hostsim/schemas.h"
 #include "util/result_codes.h"
+#include "util/write_file.h"
 
 #include <xercesc/util/PlatformUtils.hpp>
 
@@ -16,6 +17,7 @@
 #include <iostream>
 #include <iterator>
 #include <limits>
+#include <map>
 #include <stdexcept>
 #include <system_error>
 #include <vector>
@@ -101,9 +103,17 @@ int printFiles(const Argumente& argumente)
     if (argumente.has("--output") && argumente.woerter.size() > 1)
         throw FalscherAufruf("--output goes with one FILE only");
 
+    const auto getPdf = [&](const std::string& datei) {
+        return argumente.has("--output") ? argumente.get("--output")
+                                         : std::filesystem::path(datei).stem().string() + ".pdf";
+    };
+    std::map<std::string, std::string> dateien;
+    for (const std::string& datei : argumente.woerter)
+        if (const auto [andere, istNeu] = dateien.emplace(getPdf(datei), datei); !istNeu)
+            throw FalscherAufruf(andere->second + " and " + datei + " would both become " + andere->first);
+
     return forEachFile(argumente.woerter, [&](const std::string& datei) {
-        const std::string pdf = argumente.has("--output") ? argumente.get("--output")
-                                                          : std::filesystem::path(datei).stem().string() + ".pdf";
+        const std::string pdf = getPdf(datei);
         const Auftrag auftrag{.datum = argumente.get("--date"), .druck = {{pdf, argumente.has("--preview")}}};
         if (const int code = check(readFile(datei), auftrag).code; !istVerarbeitet(code))
             throw std::runtime_error("printing " + failure(code));
@@ -146,11 +156,7 @@ int writeSchemas(const Argumente& argumente)
     std::filesystem::create_directories(ordner);
     for (const auto& [name, text] : schemas)
     {
-        std::ofstream datei(ordner / name, std::ios::binary);
-        datei << text;
-        datei.close();
-        if (!datei)
-            throw std::runtime_error((ordner / name).string() + " can't be written");
+        wabo::util::writeFile(ordner / name, text);
         std::cout << (ordner / name).string() << '\n';
     }
     return 0;

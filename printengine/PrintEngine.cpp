@@ -2,29 +2,16 @@
 
 #include "host/IProcessingOptions.h"
 #include "printengine/render.h"
+#include "util/Path.h"
 #include "util/result_codes.h"
+#include "util/write_file.h"
 
-#include <algorithm>
-#include <fstream>
+#include <system_error>
 
 namespace printengine
 {
 
 using namespace wabo::plugin2::iface;
-
-namespace
-{
-
-bool write(std::string datei, const std::string& pdf)
-{
-    std::ranges::replace(datei, '\\', '/');
-    std::ofstream ausgabe(datei, std::ios::binary);
-    ausgabe << pdf;
-    ausgabe.close();
-    return ausgabe.good();
-}
-
-} // namespace
 
 int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2::ObjectFactory& factory,
                            const std::map<std::string, std::string>&, const std::string& pageDescription, bool, void*,
@@ -64,9 +51,16 @@ int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2
     }
 
     const IProcessingOptions* optionen = daten->getDruckParameter();
-    if ((optionen && optionen->istOhneDatei()) || write(daten->getAusgabedatei(), m_pdf))
+    try
+    {
+        if (!optionen || !optionen->istOhneDatei())
+            wabo::util::writeFile(wabo::util::toSystemPath(daten->getAusgabedatei()), m_pdf);
         return WABO_OK;
-    return WABO_PRINT_UNGUELTIGER_DATEI_PFAD;
+    }
+    catch (const std::system_error&)
+    {
+        return WABO_PRINT_UNGUELTIGER_DATEI_PFAD;
+    }
 }
 
 } // namespace printengine

@@ -19,8 +19,9 @@ using print2::FormatStateVariables;
 namespace
 {
 
-// References lead to texts with references of their own; one that leads back to itself ends here.
-constexpr int MAX_VERSCHACHTELUNG = 8;
+// References lead to texts with references of their own. No text needs so many; one that leads back to itself ends
+// here.
+constexpr int MAX_VERWEISE = 100;
 
 bool istLeer(std::string_view text)
 {
@@ -135,8 +136,14 @@ private:
     void add(Festzeile zeile, const std::vector<Textvorlage>& texte);
     void add(FreierText text, const std::vector<Textvorlage>& texte);
     std::vector<Text> fill(const std::vector<Textvorlage>& texte) const;
-    std::string getText(const std::string& variable, int verschachtelung = 0) const;
-    std::string expand(std::string_view text, int verschachtelung) const;
+    std::string getText(const std::string& variable) const
+    {
+        int verweise = MAX_VERWEISE;
+        return getText(variable, verweise);
+    }
+    // The number says how many references may still be followed.
+    std::string getText(const std::string& variable, int& verweise) const;
+    std::string expand(std::string_view text, int& verweise) const;
 
     const Seitenbeschreibung& m_beschreibung;
     iface::IPrintDaten& m_daten;
@@ -373,17 +380,17 @@ std::vector<Text> RenderingRun::fill(const std::vector<Textvorlage>& vorlagen) c
     return texte;
 }
 
-std::string RenderingRun::getText(const std::string& variable, int verschachtelung) const
+std::string RenderingRun::getText(const std::string& variable, int& verweise) const
 {
     std::string text;
     m_kontext->getStringVariable(variable, text);
     // References stand only in the description's own texts; what came from the data may look like one.
     const auto eigener = m_beschreibung.globale.find(variable);
     const bool istEigener = eigener != m_beschreibung.globale.end() && eigener->second == text;
-    return istEigener ? expand(text, verschachtelung) : text;
+    return istEigener ? expand(text, verweise) : text;
 }
 
-std::string RenderingRun::expand(std::string_view text, int verschachtelung) const
+std::string RenderingRun::expand(std::string_view text, int& verweise) const
 {
     std::string ergebnis;
     while (true)
@@ -397,8 +404,8 @@ std::string RenderingRun::expand(std::string_view text, int verschachtelung) con
         else
         {
             ergebnis += text.substr(0, anfang);
-            if (verschachtelung < MAX_VERSCHACHTELUNG)
-                ergebnis += getText(std::string(text.substr(anfang + 2, ende - anfang - 2)), verschachtelung + 1);
+            if (verweise-- > 0)
+                ergebnis += getText(std::string(text.substr(anfang + 2, ende - anfang - 2)), verweise);
         }
         text.remove_prefix(ende + 1);
     }

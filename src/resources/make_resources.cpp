@@ -1,6 +1,7 @@
 // Run by the build: writes the source file with the texts that the library carries, compressed.
 #include "resources/print_template.h"
 #include "resources/schemas.h"
+#include "util/write_file.h"
 #include "validators/jahrgaenge.h"
 
 #include <cstdio>
@@ -79,11 +80,7 @@ int main(int argc, char** argv)
         JAHRGAENGE(ADD_YEAR)
         quelle += "    throw std::out_of_range(\"no resources for \" + std::to_string(jahr));\n}\n";
 
-        // Written in one go: a file that is there after a failure would pass for a new one.
-        std::ofstream ausgabe(argv[2], std::ios::binary);
-        ausgabe.exceptions(std::ios::badbit | std::ios::failbit);
-        ausgabe << quelle;
-        ausgabe.close();
+        wabo::util::writeFile(argv[2], quelle);
     }
     catch (const std::exception& fehler)
     {

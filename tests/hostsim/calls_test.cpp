@@ -42,12 +42,25 @@ TEST(Calls, AnswerWithTextAndStatus)
          " pdftotext /tmp/print_$$ -; rm /tmp/print_$$",
          0, "Ende des Ausdrucks"},
         {"hostsim -h", 0, "lists YEAR [FIELD]"},
+        // Only the payload says which year it is of.
+        {"sed 's/<Nutzdaten>/<!-- <KRoWErmaessigung version=\"2026\"> -->&/' samples/krowermaessigung_2025.xml |"
+         " hostsim /dev/stdin --date 20250615120000",
+         0, "0 WABO_OK"},
+        // A disk that is full leaves the old file as it was, and nothing beside it.
+        {"echo alt >/tmp/alt_$$; (trap '' XFSZ; ulimit -f 1; hostsim print samples/krowermaessigung_2025.xml --output"
+         " /tmp/alt_$$); cat /tmp/alt_$$*; rm /tmp/alt_$$*",
+         0, "Fehlercode = 610501004\nalt\n"},
+        {"echo >/tmp/ziel_$$; ln -s ziel_$$ /tmp/link_$$; hostsim print samples/krowermaessigung_2025.xml --output"
+         " /tmp/link_$$ && test -L /tmp/link_$$ && pdftotext /tmp/ziel_$$ -; rm /tmp/link_$$ /tmp/ziel_$$",
+         0, "Ende des Ausdrucks"},
         // Wrong calls
         {"hostsim lists", 2, "lists needs YEAR [FIELD]"},
         {"hostsim info 2025 2026", 2, "info can't use '2026'"},
         {"hostsim write --json samples/krowermaessigung_2025.xml", 2, "write has no option --json"},
         {"hostsim samples/krowermaessigung_2025.xml --date", 2, "--date needs a value"},
         {"hostsim samples/krowermaessigung_2025.xml --date 20250615", 2, "--date takes YYYYMMDDhhmmss"},
+        {"hostsim samples/krowermaessigung_2025.xml --date 20250615999999", 2, "--date takes YYYYMMDDhhmmss"},
+        {"hostsim print a/x.xml b/x.xml", 2, "a/x.xml and b/x.xml would both become x.pdf"},
         {"hostsim schemas 2024 /tmp", 1, "no service for the year 2024"},
         {"hostsim schemas 2026 /dev/null", 1, "/dev/null"},
         {"hostsim print samples/*.xml --output x.pdf", 2, "--output goes with one FILE only"},

@@ -20,7 +20,7 @@ const std::string BESCHREIBUNG = R"(<?xml version="1.0" encoding="UTF-8"?>
     <globalevariablen>
       <variable varname="k_gruss" varstringwert="Hallo ${k_wer}, Seite \${haru.seitennummer}"/>
       <variable varname="k_wer" varstringwert="Welt${fehlt}"/>
-      <variable varname="k_kreis" varstringwert="${k_kreis}"/>
+      <variable varname="k_kreis" varstringwert="${k_kreis}${k_kreis}${k_kreis}${k_kreis}${k_kreis}${k_kreis}${k_kreis}${k_kreis}"/>
     </globalevariablen>
     <ausgabe vorlageRef="gruss"/>
   </fixierungen>
