@@ -46,6 +46,12 @@ Werte::Position Werte::find(const IIdentifier& feld) const
     return {gefunden, m_felder.end(), static_cast<std::size_t>(stelle - vorkommen.begin())};
 }
 
+std::span<const Werte::Eintrag> Werte::getVorkommen(std::string_view feld) const
+{
+    const auto gefunden = m_felder.find(feld);
+    return gefunden == m_felder.end() ? std::span<const Eintrag>() : gefunden->second.vorkommen;
+}
+
 const std::string& Werte::get(const IIdentifier& feld) const
 {
     static const std::string KEINER;
@@ -53,27 +59,24 @@ const std::string& Werte::get(const IIdentifier& feld) const
     return stelle == end() ? KEINER : stelle->wert;
 }
 
-Werte::Feld* Werte::findFeld(const std::string& name)
-{
-    // Repeated groups bring their fields in the same order again and again.
-    Feld* const erwartet = m_zuletzt.feld ? m_zuletzt.feld->danach.feld : nullptr;
-    if (erwartet && erwartet->vorkommen.front().feld.getName() == name)
-        return erwartet;
-    const auto gefunden = m_felder.find(name);
-    return gefunden == m_felder.end() ? nullptr : &gefunden->second;
-}
-
 std::pair<Werte::Eintrag&, bool> Werte::findOrAdd(const IIdentifier& feld, std::string& wert)
 {
-    Feld* ziel = findFeld(feld.getName());
-    const bool istNeu = !ziel;
-    if (istNeu)
+    // Repeated groups bring their fields in the same order again and again.
+    Feld* ziel = m_zuletzt.feld ? m_zuletzt.feld->danach.feld : nullptr;
+    bool istNeu = false;
+    if (!ziel || ziel->vorkommen.front().feld.getName() != feld.getName())
     {
-        std::vector<Eintrag> vorkommen;
-        vorkommen.push_back({KAZIdentifier(feld), std::move(wert)});
-        const std::string& name = vorkommen.front().feld.getName(); // All occurrences share it.
-        ziel = &m_felder.emplace(name, Feld{std::move(vorkommen)}).first->second;
-        ++m_anzahl;
+        auto stelle = m_felder.lower_bound(feld.getName());
+        istNeu = stelle == m_felder.end() || stelle->first != feld.getName();
+        if (istNeu)
+        {
+            std::vector<Eintrag> vorkommen;
+            vorkommen.push_back({KAZIdentifier(feld), std::move(wert)});
+            const std::string& name = vorkommen.front().feld.getName(); // All occurrences share it.
+            stelle = m_felder.emplace_hint(stelle, name, Feld{std::move(vorkommen)});
+            ++m_anzahl;
+        }
+        ziel = &stelle->second;
     }
     if (m_zuletzt.feld)
         m_zuletzt.feld->danach.feld = ziel;

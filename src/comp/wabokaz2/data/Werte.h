@@ -5,6 +5,8 @@
 #include <functional>
 #include <iterator>
 #include <map>
+#include <ranges>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -83,6 +85,14 @@ public:
     std::size_t size() const { return m_anzahl; }
     bool empty() const { return m_anzahl == 0; }
 
+    /// The occurrences of each field, for questions that its name answers.
+    auto getFelder() const
+    {
+        return std::views::transform(
+            m_felder, [](const Felder::value_type& f) { return std::span<const Eintrag>(f.second.vorkommen); });
+    }
+    /// All that a field has. Stays valid while values are added to other fields.
+    std::span<const Eintrag> getVorkommen(std::string_view feld) const;
     /// The end for an occurrence without a text.
     Position find(const tandorrules_53_0::IIdentifier& feld) const;
     /// The empty text for an occurrence without one.
@@ -95,8 +105,6 @@ public:
     void renumber(const Nummerierung& nummerierung);
 
 private:
-    /// Null for a field without a value.
-    Feld* findFeld(const std::string& name);
     /// The occurrence, which gets the text if it is new; the flag says whether it is.
     std::pair<Eintrag&, bool> findOrAdd(const tandorrules_53_0::IIdentifier& feld, std::string& wert);
 

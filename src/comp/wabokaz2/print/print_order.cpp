@@ -83,9 +83,8 @@ void ermittleIndexFelderKontext(const KAZDaten& block, const IMetaContainer& con
         if (typ != "Enumeration")
         {
             werte.clear();
-            for (const auto& [vorkommen, wert] : block.getWerte())
-                if (vorkommen.getName() == feldPfad)
-                    werte.push_back(wert);
+            for (const auto& [vorkommen, wert] : block.getWerte().getVorkommen(feldPfad))
+                werte.push_back(wert);
             std::stable_sort(werte.begin(), werte.end(), typ == "Zahl" ? vergleicheZahl : vergleicheText);
         }
         if (typ != "Enumeration" || !werte.empty())

@@ -52,10 +52,10 @@ int CheckAnhaengeVersion::process(IProcessingOptions&, KAZDaten& block, const St
 int CheckAnhaengeSchluesselRueckmeldung::process(IProcessingOptions&, KAZDaten& block, const StepContext& context,
                                                  IProcessingResult&)
 {
-    for (const auto& [feld, schluessel] : block.getWerte())
-        if (feld.getName() == "/Anhaenge/Anhaenge/Rueckmeldung/SchluesselRueckmeldung")
-            return schluessel.empty() ? WABO_OK : checkSchluessel(schluessel, toFeldPfad(feld), context.getContext());
-    return WABO_OK;
+    const auto schluessel = block.getWerte().getVorkommen("/Anhaenge/Anhaenge/Rueckmeldung/SchluesselRueckmeldung");
+    if (schluessel.empty() || schluessel.front().wert.empty())
+        return WABO_OK;
+    return checkSchluessel(schluessel.front().wert, toFeldPfad(schluessel.front().feld), context.getContext());
 }
 
 } // namespace wabo::kaz2

@@ -29,12 +29,9 @@ int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block
 {
     if (m_anhangPfad.empty())
         return WABO_OK;
-    const std::string inhalt = m_anhangPfad + "Dateiinhalt";
     const std::string groesse = m_anhangPfad + "Dateigroesse";
-    for (const auto& [feld, wert] : block.getWerte())
+    for (const auto& [feld, wert] : block.getWerte().getVorkommen(m_anhangPfad + "Dateiinhalt"))
     {
-        if (feld.getName() != inhalt)
-            continue;
         const auto zeichen = std::count_if(wert.begin(), wert.end(), istBase64Zeichen);
         block.addWert(KAZIdentifier(groesse, feld.getIndices()), std::to_string(zeichen * 3 / 4));
     }

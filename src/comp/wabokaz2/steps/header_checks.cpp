@@ -92,31 +92,29 @@ int CheckEmpfaenger::checkEmpfaenger(const std::string& empfaenger, const std::s
 int CheckEingefuegtKennzeichen::process(IProcessingOptions&, KAZDaten& block, const StepContext&, IProcessingResult&)
 {
     int code = WABO_OK;
-    std::string zuletztErlaubt; // The values of a field follow each other, so it needs only one look.
-    for (const Werte::Eintrag& eintrag : block.getWerte())
+    for (const std::span<const Werte::Eintrag> vorkommen : block.getWerte().getFelder())
     {
-        const std::string& name = eintrag.feld.getName();
-        if (name == zuletztErlaubt)
-            continue;
+        const std::string& name = vorkommen.front().feld.getName();
+        const auto logJedes = [&](int level, const std::string& text) {
+            for (std::size_t i = 0; i < vorkommen.size(); ++i)
+                log(level, text);
+        };
         try
         {
             const IMetaFeld* feld = m_meta.findFeld(name);
             if (!feld)
             {
-                log(LOG_HINWEIS, "Unbekanntes Feld \"" + name +
-                                     "\" - Meta-Informationen nicht gefunden, evtl. ist der XML-Datensatz nicht "
-                                     "korrekt aufgebaut.");
+                logJedes(LOG_HINWEIS, "Unbekanntes Feld \"" + name +
+                                          "\" - Meta-Informationen nicht gefunden, evtl. ist der XML-Datensatz nicht "
+                                          "korrekt aufgebaut.");
                 continue;
             }
             const auto& kennzeichen =
                 boost::any_cast<const std::string&>(feld->getWert(IMetaFeld::KEY_EingefuegtKennzeichen));
             if (kennzeichen != "J" && kennzeichen != "P")
-            {
-                zuletztErlaubt = name;
                 continue;
-            }
-            log(LOG_FEHLER,
-                "Nutzdaten enthalten das Feld \"" + name + "\" mit dem Eingefuegt-Kennzeichen \"J\" oder \"P\"");
+            logJedes(LOG_FEHLER,
+                     "Nutzdaten enthalten das Feld \"" + name + "\" mit dem Eingefuegt-Kennzeichen \"J\" oder \"P\"");
             code = WABO_IO_READER_UNERWARTETE_ELEMENTE;
         }
         catch (const std::runtime_error& fehler)

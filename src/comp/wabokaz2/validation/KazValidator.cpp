@@ -61,35 +61,33 @@ int readTestDatum(const IProcessingOptions& options, const StepContext& context,
 /// Reports every group that stands in the data without content, and counts them. Answers a result code.
 int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, IProcessingResult& result, int& anzahl)
 {
-    std::string letztesFeld; // The values of a field follow each other, so it needs only one look.
-    for (const auto& [feld, wert] : block.getWerte())
+    for (const std::span<const Werte::Eintrag> vorkommen : block.getWerte().getFelder())
     {
-        if (feld.getName() == letztesFeld)
-            continue;
+        const std::string& name = vorkommen.front().feld.getName();
         try
         {
-            if (!meta.findContainer(feld.getName()))
-            {
-                letztesFeld = feld.getName();
+            if (!meta.findContainer(name))
                 continue;
+            for (const auto& [kontext, wert] : vorkommen)
+            {
+                const std::string pfad = block.getFeldPfad(kontext);
+                const std::string meldung = "Der Kontext '" + pfad + "' ist leer.";
+                const auto entry = result.createEntry();
+                entry->setNutzdatenTicket(block.getNutzdatenTicket());
+                entry->setFeldname(pfad);
+                entry->setErsterIndex(std::to_string(kontext.getIndices().front()));
+                entry->setRegelPfad("formalePruefung");
+                entry->setRegelId("kontextLeer");
+                entry->setMeldung(meldung);
+                result.addFehler(*entry);
+                log(LOG_WARNUNG, meldung);
+                ++anzahl;
             }
-            const std::string pfad = block.getFeldPfad(feld);
-            const std::string meldung = "Der Kontext '" + pfad + "' ist leer.";
-            const auto entry = result.createEntry();
-            entry->setNutzdatenTicket(block.getNutzdatenTicket());
-            entry->setFeldname(pfad);
-            entry->setErsterIndex(std::to_string(feld.getIndices().front()));
-            entry->setRegelPfad("formalePruefung");
-            entry->setRegelId("kontextLeer");
-            entry->setMeldung(meldung);
-            result.addFehler(*entry);
-            log(LOG_WARNUNG, meldung);
-            ++anzahl;
         }
         catch (const std::runtime_error& fehler)
         {
             return fail(WABO_GLOBAL_INTERNER_FEHLER,
-                        "Unerwarteter Fehler beim Zugriff auf die Meta-Informationen zu \"" + feld.getName() +
+                        "Unerwarteter Fehler beim Zugriff auf die Meta-Informationen zu \"" + name +
                             "\" : " + fehler.what());
         }
     }
