@@ -30,15 +30,15 @@ enum class FormatTyp : std::int32_t
     Vordefiniert = 6,
 };
 
-/// One value under check, and where its errors go. Lives for one check and owns only the value.
+/// One value under check, and where its errors go. Lives for one check and borrows all.
 class WertPruefKontext
 {
 public:
     /// With ohneMeldung errors are answered but not added to the collector; defdaten may be null.
-    WertPruefKontext(std::string wert, const IIdentifier& identifier, IErgebnis& ergebnis, bool ohneMeldung,
+    WertPruefKontext(const std::string& wert, const IIdentifier& identifier, IErgebnis& ergebnis, bool ohneMeldung,
                      const DarstellungsInformation& darstellung, const IDefdatenSteuernummer* defdaten,
                      const ValidationLogger& logger, const IDaten& daten)
-        : m_wert(std::move(wert)), m_identifier(identifier), m_ergebnis(ergebnis), m_ohneMeldung(ohneMeldung),
+        : m_wert(wert), m_identifier(identifier), m_ergebnis(ergebnis), m_ohneMeldung(ohneMeldung),
           m_darstellung(darstellung), m_defdaten(defdaten), m_logger(logger), m_daten(daten)
     {
     }
@@ -53,7 +53,7 @@ public:
     const IDaten& getDaten() const { return m_daten; }
 
 private:
-    std::string m_wert;
+    const std::string& m_wert;
     const IIdentifier& m_identifier;
     IErgebnis& m_ergebnis;
     bool m_ohneMeldung;
