@@ -77,12 +77,26 @@ MetaFeld::MetaFeld(const FeldSatz& satz, int nummer, const MetaContainer& contai
                    const MetaDatenartVZApp& modell)
     : m_modell(modell), m_container(container), m_merkmale(satz.merkmale), m_format(format),
       m_feldtyp(boost::any_cast<const std::string&>(format.getWert(KEY_Feldtyp))),
-      m_name(getLetztesPfadElement(satz.pfad)), m_pfadName(satz.pfad), m_uniqueName(satz.uniqueName), m_nummer(nummer),
-      m_maxIndices(container.getMaxIndices()), m_werte(schluessel())
+      m_name(getLetztesPfadElement(satz.pfad)), m_pfadName(satz.pfad), m_uniqueName(satz.uniqueName),
+      m_zeile(satz.zeile), m_nummer(nummer), m_maxIndices(container.getMaxIndices()), m_werte(schluessel()),
+      m_texte(schluessel())
 {
     std::erase(m_maxIndices, 0);
     m_maxIndices.push_back(m_merkmale.maxZeile);
+    m_werte.setAnnotationen(m_merkmale.annotationen);
+    // Codes are given for the repeated levels alone; the others have the index 1.
+    for (const SbKzSatz& eintrag : m_merkmale.sbKz)
+    {
+        std::vector<long> indices;
+        const std::int32_t* naechster = std::begin(eintrag.indices);
+        for (const std::int32_t maximum : m_maxIndices)
+            indices.push_back(maximum < 2 || naechster == std::end(eintrag.indices) ? 1 : *naechster++);
+        m_sbKz[indices] = {eintrag.sbKz[0], eintrag.sbKz[1]};
+    }
+}
 
+void MetaFeld::setWerte() const
+{
     m_werte.setWert(KEY_Name, m_name);
     m_werte.setWert(KEY_UniqueName, m_uniqueName);
     m_werte.setWert(KEY_PfadName, m_pfadName);
@@ -92,26 +106,32 @@ MetaFeld::MetaFeld(const FeldSatz& satz, int nummer, const MetaContainer& contai
     m_werte.setWert(KEY_FormatKennzeichen, std::string(m_merkmale.formatKennzeichen));
     m_werte.setWert(KEY_EingefuegtKennzeichen, std::string(m_merkmale.eingefuegt));
     m_werte.setWert(KEY_Sonderdruck, std::string(m_merkmale.sonderdruck));
-    m_werte.setWert(KEY_VordruckZeilennummer, std::string(satz.zeile));
+    m_werte.setWert(KEY_VordruckZeilennummer, std::string(m_zeile));
     m_werte.setWert(KEY_TransientField, m_merkmale.transient);
     m_werte.setWert(KEY_ExplicitlyMandatory, m_merkmale.pflicht);
     m_werte.setWert(KEY_IndexField, m_merkmale.indexFeld);
     m_werte.setWert(KEY_HierarchyLevel4UsbMapping, int{m_merkmale.hierarchyLevel4UsbMapping});
-    m_werte.setWert(KEY_DezimalTrenner, modell.getSatz().dezimaltrenner);
-    m_werte.setAnnotationen(m_merkmale.annotationen);
+    m_werte.setWert(KEY_DezimalTrenner, m_modell.getSatz().dezimaltrenner);
+    m_werte.setWert(KEY_SbKz, m_sbKz);
+    m_werte.setWert(KEY_IndexFieldRequired4SbKzQuery, static_cast<const IMetaFeld*>(m_indexFeldSbKz));
     if (!m_merkmale.sbKzRepetition1.empty())
         m_werte.setWert(KEY_SbKzRepetition1,
                         std::vector<long>(m_merkmale.sbKzRepetition1.begin(), m_merkmale.sbKzRepetition1.end()));
+    setFormatWerte();
+}
+
+void MetaFeld::setTexte() const
+{
     if (m_merkmale.pflicht)
-        m_werte.setWert(KEY_CustomErrorMessageForRequired, *m_merkmale.pflichtMeldung
+        m_texte.setWert(KEY_CustomErrorMessageForRequired, *m_merkmale.pflichtMeldung
                                                                ? std::string(m_merkmale.pflichtMeldung)
                                                                : getFehlertext(Key::mandatoryField));
-    setFormatWerte();
-    setSbKz(m_merkmale.sbKz);
+    if (m_feldtyp == "Enumeration")
+        m_texte.setWert(KEY_Fehlertext, dynamic_cast<const FormatDefinitionString&>(m_format).getWertFehlertext());
 }
 
 // What the field answers differently from its format.
-void MetaFeld::setFormatWerte()
+void MetaFeld::setFormatWerte() const
 {
     const auto* format = dynamic_cast<const FormatDefinitionString*>(&m_format);
     if (m_feldtyp == "Enumeration")
@@ -121,7 +141,6 @@ void MetaFeld::setFormatWerte()
         const auto [kuerzester, laengster] = std::minmax_element(werte.begin(), werte.end(), kuerzer);
         m_werte.setWert(KEY_MinLaenge, getLaenge(*kuerzester));
         m_werte.setWert(KEY_MaxLaenge, getLaenge(*laengster));
-        m_werte.setWert(KEY_Fehlertext, format->getWertFehlertext());
         return;
     }
     m_werte.setWert(KEY_EnumerationCategoryValues, std::map<std::string, TextMap>());
@@ -132,29 +151,16 @@ void MetaFeld::setFormatWerte()
     }
 }
 
-// Codes are given for the repeated levels alone; the others have the index 1.
-void MetaFeld::setSbKz(std::span<const SbKzSatz> tabelle)
-{
-    for (const SbKzSatz& satz : tabelle)
-    {
-        std::vector<long> indices;
-        const std::int32_t* naechster = std::begin(satz.indices);
-        for (const std::int32_t maximum : m_maxIndices)
-            indices.push_back(maximum < 2 || naechster == std::end(satz.indices) ? 1 : *naechster++);
-        m_sbKz[indices] = {satz.sbKz[0], satz.sbKz[1]};
-    }
-    m_werte.setWert(KEY_SbKz, m_sbKz);
-}
-
 void MetaFeld::initialisiere()
 {
     m_indexFeldSbKz = m_modell.findFeld(m_merkmale.indexFeldSbKz);
-    m_werte.setWert(KEY_IndexFieldRequired4SbKzQuery, static_cast<const IMetaFeld*>(m_indexFeldSbKz));
 }
 
 const boost::any& MetaFeld::getWert(std::string_view key) const
 {
-    const boost::any& wert = m_werte.getWert(key);
+    const bool istText = key == KEY_Fehlertext || key == KEY_CustomErrorMessageForRequired;
+    std::call_once(istText ? m_hatTexte : m_hatWerte, istText ? &MetaFeld::setTexte : &MetaFeld::setWerte, this);
+    const boost::any& wert = (istText ? m_texte : m_werte).getWert(key);
     return wert.empty() ? m_format.getWert(key) : wert;
 }
 

@@ -4,6 +4,8 @@
 #include "rules/meta/MetaEntity.h"
 #include "rules/meta/meta_tables.h"
 
+#include <mutex>
+
 namespace tandorrules_53_0
 {
 
@@ -67,8 +69,9 @@ public:
                              const IDefdatenSteuernummer* defdaten) const;
 
 private:
-    void setFormatWerte();
-    void setSbKz(std::span<const SbKzSatz> tabelle);
+    void setWerte() const;
+    void setFormatWerte() const;
+    void setTexte() const;
     DarstellungsInformation erzeugeDarstellung(const DarstellungsParameter& parameter) const;
     int getAnzeigeLaenge(bool maximum, const DarstellungsInformation& darstellung) const;
     int validiere(const std::string& wert, const IIdentifier& identifier, IErgebnis& ergebnis,
@@ -85,12 +88,18 @@ private:
     std::string m_name;
     std::string m_pfadName;
     std::string m_uniqueName;
+    const char* m_zeile;
     int m_nummer;
     std::vector<std::int32_t> m_maxIndices;
     SbKzMap m_sbKz;
     /// The field whose value chooses the code; null for none.
     const MetaFeld* m_indexFeldSbKz = nullptr;
-    MetaEntity m_werte;
+    // Made when one is asked for, since few fields are. Some texts are those of all fields, and it takes time to read
+    // them.
+    mutable MetaEntity m_werte;
+    mutable MetaEntity m_texte;
+    mutable std::once_flag m_hatWerte;
+    mutable std::once_flag m_hatTexte;
 };
 
 } // namespace tandorrules_53_0
