@@ -1,5 +1,5 @@
 // The whole road of a submission, read and processed, beside a bare parse of the same bytes by the same parser library.
-// The envelope and the payload are parsed one after the other, so a ratio of 2 is the least that can be.
+// One parse serves envelope and payload, so a ratio of 1 is the least that can be.
 #include "bench/measure.h"
 #include "hostsim/Definitionsdaten.h"
 #include "hostsim/Host.h"

@@ -91,13 +91,13 @@ bool istVerarbeitet(int code)
     return code == WABO_OK || code == WABO_GLOBAL_HINWEISE || code == WABO_GLOBAL_PRUEF_FEHLER;
 }
 
-Ergebnis check(const std::string& submission, const Auftrag& auftrag)
+Ergebnis check(std::string submission, const Auftrag& auftrag)
 {
     const std::string jahr = auftrag.jahr.empty() ? findJahr(submission) : auftrag.jahr;
     const auto service = plugin().createService<ITandorDataProcessingService>(ServiceKind::DataProcessing, jahr);
     host().settings.texte[setting::TEST_DATUM] = auftrag.datum;
 
-    Request request(submission);
+    Request request(std::move(submission));
     request.options.testfall = !auftrag.datum.empty();
     request.options.hinweise = auftrag.hinweise;
     if (request.options.testfall)

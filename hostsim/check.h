@@ -39,7 +39,7 @@ std::string findJahr(const std::string& submission);
 bool istVerarbeitet(int code);
 
 /// Throws std::runtime_error when there is no service for the year.
-Ergebnis check(const std::string& submission, const Auftrag& auftrag);
+Ergebnis check(std::string submission, const Auftrag& auftrag);
 
 /// The findings as people read them.
 void printText(std::ostream& out, const std::string& datei, const Ergebnis& ergebnis);

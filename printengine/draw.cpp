@@ -150,7 +150,10 @@ private:
         if (farbe == neue)
             return;
         farbe = neue;
-        HPDF_Page_SetRGBFill(seite, neue.rot, neue.gruen, neue.blau);
+        if (neue.rot == neue.gruen && neue.gruen == neue.blau) // one number for three
+            HPDF_Page_SetGrayFill(seite, neue.rot);
+        else
+            HPDF_Page_SetRGBFill(seite, neue.rot, neue.gruen, neue.blau);
     }
 
     void setFont(bool fett, double groesse)
@@ -182,10 +185,10 @@ private:
 
 std::string zeichne(const Dokument& dokument)
 {
-    const std::vector<Seite> seiten = setPages(dokument);
+    std::vector<Seite> seiten = setPages(dokument);
     Zeichner zeichner(dokument.titel);
     Seitenzahl zahl{0, seiten.size()};
-    for (const Seite& seite : seiten)
+    for (Seite& seite : seiten)
     {
         ++zahl.nummer;
         zeichner.beginPage();
@@ -205,6 +208,7 @@ std::string zeichne(const Dokument& dokument)
             zeichner.draw(setLine(zeile, zeile.x, zeile.y));
         }
         zeichner.draw(seite);
+        seite = {}; // the library has its texts
     }
     return zeichner.save();
 }
