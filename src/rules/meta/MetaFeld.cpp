@@ -246,17 +246,6 @@ DarstellungsInformation MetaFeld::erzeugeDarstellung(const DarstellungsParameter
     return DarstellungsInformation(meta.getDezimalTrenner(), parameter, meta.getVZJahr());
 }
 
-int MetaFeld::validiere(const std::string& wert, const IIdentifier& identifier, IErgebnis& ergebnis,
-                        const DarstellungsInformation& darstellung, const IDefdatenSteuernummer* defdaten) const
-{
-    LoggerImpl logger;
-    const ValidationLogger validationLogger(logger);
-    const DatenImpl daten;
-    return m_format.validiere(
-        WertPruefKontext(wert, identifier, ergebnis, false, darstellung, defdaten, validationLogger, daten),
-        m_modell.getValidierung());
-}
-
 boost::any MetaFeld::pruefeWert(const std::vector<boost::any>& params) const
 {
     if (params.empty())
@@ -267,9 +256,7 @@ boost::any MetaFeld::pruefeWert(const std::vector<boost::any>& params) const
     if (!defdaten && brauchtDefdaten(m_feldtyp))
         return ValidType::NichtGeprueft;
 
-    ErgebnisFacade ergebnis;
-    if (validiere(wert, RtExternalIdentifier(getPfadName(), {1, 1}, 1), ergebnis, erzeugeDarstellung({}), defdaten) ==
-        FORMAT_UNGUELTIG)
+    if (!pruefeFormal(wert, erzeugeDarstellung({}), defdaten).empty())
         throw std::runtime_error("Der Wert '" + wert + "' ist fuer das Feld '" + getPfadName() + "' nicht gueltig.");
     return true;
 }
@@ -277,10 +264,15 @@ boost::any MetaFeld::pruefeWert(const std::vector<boost::any>& params) const
 std::string MetaFeld::pruefeFormal(const std::string& wert, const DarstellungsInformation& darstellung,
                                    const IDefdatenSteuernummer* defdaten) const
 {
+    LoggerImpl logger;
+    const ValidationLogger validationLogger(logger);
+    const DatenImpl daten;
+    const RtExternalIdentifier feld(getName(), {1, 1});
     ErgebnisFacade ergebnis;
-    if (validiere(wert, RtExternalIdentifier(getName(), {1, 1}), ergebnis, darstellung, defdaten) != FORMAT_UNGUELTIG)
-        return "";
-    return ergebnis.getEintraege().front().meldung;
+    const WertPruefKontext kontext(wert, feld, ergebnis, false, darstellung, defdaten, validationLogger, daten);
+    return m_format.validiere(kontext, m_modell.getValidierung()) == FORMAT_UNGUELTIG
+               ? ergebnis.getEintraege().front().meldung
+               : "";
 }
 
 std::string MetaFeld::konvertiere(const std::string& wert, const DarstellungsParameter* parameter, bool nachAnzeige,

@@ -74,8 +74,6 @@ private:
     void setTexte() const;
     DarstellungsInformation erzeugeDarstellung(const DarstellungsParameter& parameter) const;
     int getAnzeigeLaenge(bool maximum, const DarstellungsInformation& darstellung) const;
-    int validiere(const std::string& wert, const IIdentifier& identifier, IErgebnis& ergebnis,
-                  const DarstellungsInformation& darstellung, const IDefdatenSteuernummer* defdaten) const;
     boost::any pruefeWert(const std::vector<boost::any>& params) const;
 
     using SbKzMap = std::map<std::vector<long>, std::pair<std::string, std::string>>;

@@ -266,28 +266,20 @@ void CheckCommand::reportUnknownElements() const
                                  Key::feldUnbekannt);
 }
 
-void CheckCommand::reportFormalError(const IIdentifier& feld, const std::string& key) const
-{
-    reportFormalError(feld, key, getFehlertext(key));
-}
-
-void CheckCommand::reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key) const
-{
-    reportFormalErrorWithLog(feld, key, getFehlertext(key));
-}
-
 void CheckCommand::reportFormalError(const IIdentifier& feld, const std::string& key, const std::string& text) const
 {
     if (m_reportFormalErrors)
-        m_ergebnis.addFehler(Key::formalePruefung, key, feld,
-                             replaceFieldNamePlaceholder(text, m_daten.getData(), feld));
+        m_ergebnis.addFehler(
+            Key::formalePruefung, key, feld,
+            replaceFieldNamePlaceholder(text.empty() ? getFehlertext(key) : text, m_daten.getData(), feld));
 }
 
 void CheckCommand::reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key,
                                             const std::string& text) const
 {
     if (m_reportFormalErrors && m_logger.isInfoEnabled())
-        m_logger.info("Feld <" + m_daten.getData().getFeldPfad(feld) + "> hat formalen Fehler " + key + ": " + text);
+        m_logger.info("Feld <" + m_daten.getData().getFeldPfad(feld) + "> hat formalen Fehler " + key + ": " +
+                      (text.empty() ? getFehlertext(key) : text));
     reportFormalError(feld, key, text);
 }
 

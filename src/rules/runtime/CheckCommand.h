@@ -26,10 +26,8 @@ public:
 
     // They do nothing when the caller wants no errors. The text is the one of the key unless it is given; "<fieldName>"
     // is filled.
-    void reportFormalError(const IIdentifier& feld, const std::string& key) const;
-    void reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key) const;
-    void reportFormalError(const IIdentifier& feld, const std::string& key, const std::string& text) const;
-    void reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key, const std::string& text) const;
+    void reportFormalError(const IIdentifier& feld, const std::string& key, const std::string& text = "") const;
+    void reportFormalErrorWithLog(const IIdentifier& feld, const std::string& key, const std::string& text = "") const;
 
 private:
     void checkElement(const IIdentifier& id, const std::string& wert);

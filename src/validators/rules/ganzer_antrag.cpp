@@ -14,6 +14,15 @@ const Felder entlastungsbetrag = {"WhgGemeldetSeit", "WhgGemeldetBis", "Kinderge
     "Name_6", "Verwandtschaft_0", "Taetigkeit_0", "HaushaltPersonAnwesendVon", "HaushaltPersonAnwesendBis"};
 // clang-format on
 
+/// In the year's last month it is too late for an allowance, but not for other changes.
+Bedingung istErmaessigungImDezember()
+{
+    return allHaveValue("Jahr") && getYear(getRunDate()) == getVZ() && getMonth(getRunDate()) > 11 &&
+           (occurrenceExists("/Kinder") || occurrenceExists("/Werbungskosten") ||
+            occurrenceExists("/Sonderausgaben_agB") || occurrenceExists("/HA_EM") ||
+            occurrenceExists("/Vereinfacht_Sonstiges"));
+}
+
 } // namespace
 
 // clang-format off
@@ -33,23 +42,13 @@ Regelliste getGanzerAntragRegeln()
          occurrenceMissing("/ELStAM"),
          "Bitte machen Sie Angaben zum Ermäßigungstatbestand auf mindestens einer Anlage."},
         {"Ermaessigung_25_306", "Jahr",
-         allHaveValue("Jahr") && getYear(getRunDate()) == getVZ() && getMonth(getRunDate()) > 11 &&
-         (occurrenceExists("/Kinder") || occurrenceExists("/Werbungskosten") ||
-             occurrenceExists("/Sonderausgaben_agB") || occurrenceExists("/HA_EM") ||
-             occurrenceExists("/Vereinfacht_Sonstiges")),
+         istErmaessigungImDezember(),
          "Anmeldungen im Zeitraum 01.12.2025 bis 31.12.2025 sind nur für Antrag auf Lohnsteuer-Ermäßigung, Anlage Steuerklassenwechsel und Anlage elektronische Lohnsteuerabzugsmerkmale (ELStAM) zulässig.", {.bis = 2025}},
         {"Ermaessigung_20_208_wabo", "Stnr_2",
-         anyHasValue("Bundesfinanzamtsnummer", "Stnr_2") &&
-         (getYear(getRunDate()) < getYear(getModelDate()) - 1 || (getYear(getRunDate()) == getYear(getModelDate())
-             - 1 && getMonth(getRunDate()) < 11) || getYear(getRunDate()) > getYear(getModelDate())) &&
-         checkApplikationsbedingung("WABO_DV_Freigabedatum_pruefen", "Stnr_2"),
+         istAusserhalbDesZeitraums() && checkApplikationsbedingung("WABO_DV_Freigabedatum_pruefen", "Stnr_2"),
          "Mit dieser Version des TANDOR-Moduls (KRoWErmaessigung - {VZ}) werden nur Anmeldungen für das Veranlagungsjahr {VZ} unterstützt. Anmeldungen sind nur im Zeitraum 01.11.{VZ-1} bis 31.12.{VZ} zulässig.", {.ab = 2026, .id = "Ermaessigung_208"}},
         {"Ermaessigung_25_306_wabo", "Jahr",
-         allHaveValue("Jahr") && getYear(getRunDate()) == getVZ() && getMonth(getRunDate()) > 11 &&
-         (occurrenceExists("/Kinder") || occurrenceExists("/Werbungskosten") ||
-             occurrenceExists("/Sonderausgaben_agB") || occurrenceExists("/HA_EM") ||
-             occurrenceExists("/Vereinfacht_Sonstiges")) &&
-         checkApplikationsbedingung("WABO_DV_Freigabedatum_pruefen", "Jahr"),
+         istErmaessigungImDezember() && checkApplikationsbedingung("WABO_DV_Freigabedatum_pruefen", "Jahr"),
          "Anmeldungen im Zeitraum 01.12.{VZ} bis 31.12.{VZ} sind nur für Antrag auf Lohnsteuer-Ermäßigung, Anlage Steuerklassenwechsel und Anlage elektronische Lohnsteuerabzugsmerkmale (ELStAM) zulässig.", {.ab = 2026, .id = "Ermaessigung_306"}},
         {"Ermaessigung_20_002", "PersIdNr_2",
          allEmpty("PersIdNr_2"),

@@ -28,9 +28,7 @@ Regelliste getHauptvordruckRegeln()
          allHaveValue("Jahr") && digitsToNumber("Jahr", 0, 4) != getVZ(),
          "Der Zeitraum im Feld {Jahr} muss dem Veranlagungsjahr entsprechen."},
         {"Ermaessigung_20_208", "Stnr_2",
-         anyHasValue("Bundesfinanzamtsnummer", "Stnr_2") &&
-         (getYear(getRunDate()) < getYear(getModelDate()) - 1 || (getYear(getRunDate()) == getYear(getModelDate())
-             - 1 && getMonth(getRunDate()) < 11) || getYear(getRunDate()) > getYear(getModelDate())),
+         istAusserhalbDesZeitraums(),
          "Mit dieser Version des TANDOR-Moduls (KRoWErmaessigung - 2025) werden nur Anmeldungen für das Veranlagungsjahr 2025 unterstützt. Anmeldungen sind nur im Zeitraum 01.11.2024 bis 31.12.2025 zulässig.", {.bis = 2025}},
         nichtVorHeute("Ermaessigung_21_232", "GebDatum_2"),
         {"Ermaessigung_21_233", "VerpartnertDatum",

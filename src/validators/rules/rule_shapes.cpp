@@ -5,6 +5,15 @@ namespace krowermaessigung
 
 using namespace tandorrules_53_0::regeln;
 
+Bedingung istAusserhalbDesZeitraums()
+{
+    const auto jahr = getYear(getRunDate());
+    const auto veranlagungsjahr = getYear(getModelDate());
+    return anyHasValue("Bundesfinanzamtsnummer", "Stnr_2") &&
+           (jahr < veranlagungsjahr - 1 || (jahr == veranlagungsjahr - 1 && getMonth(getRunDate()) < 11) ||
+            jahr > veranlagungsjahr);
+}
+
 Regel summeOhneEinzelwerte(const std::string& name, const std::string& summe, const Felder& einzelwerte,
                            const Regelmerkmale& merkmale)
 {

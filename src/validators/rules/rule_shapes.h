@@ -14,6 +14,9 @@ using tandorrules_53_0::regeln::Regel;
 using tandorrules_53_0::regeln::Regelmerkmale;
 using Felder = std::vector<tandorrules_53_0::regeln::Name>;
 
+/// Applications are taken from November before the assessment year to its end.
+Bedingung istAusserhalbDesZeitraums();
+
 /// A total other than 0 without any of the values that it is made of.
 Regel summeOhneEinzelwerte(const std::string& name, const std::string& summe, const Felder& einzelwerte,
                            const Regelmerkmale& merkmale = {});
