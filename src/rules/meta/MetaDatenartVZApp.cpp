@@ -1,5 +1,6 @@
 #include "rules/meta/MetaDatenartVZApp.h"
 
+#include "rules/format/DarstellungsInformation.h"
 #include "rules/meta/MetaDataValidierungIntern.h"
 #include "rules/meta/format_factory.h"
 #include "rules/pfad.h"
@@ -74,6 +75,8 @@ MetaDatenartVZApp::MetaDatenartVZApp(const DatenartSatz& datenart, std::span<con
     m_werte.setWert(KEY_ContainerListe, MetaContainer::ContainerListe(m_hauptgruppen.begin(), m_hauptgruppen.end()));
     m_werte.setWert(KEY_IndexFields, hatIndexFields());
     m_validierung = std::make_unique<MetaDataValidierungIntern>(*this);
+    m_speicherform = std::make_unique<DarstellungsInformation>(m_satz.dezimaltrenner, DarstellungsParameter(),
+                                                               m_validierung->getVZJahr());
 }
 
 MetaDatenartVZApp::~MetaDatenartVZApp() = default;

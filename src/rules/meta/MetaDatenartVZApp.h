@@ -43,6 +43,8 @@ public:
     IMetaDataValidierung& getValidierung() { return *m_validierung; }
     const IMetaDataValidierung& getValidierung() const { return *m_validierung; }
 
+    /// Values as they are stored.
+    const DarstellungsInformation& getSpeicherform() const { return *m_speicherform; }
     const DatenartSatz& getSatz() const { return m_satz; }
     const std::vector<const MetaContainer*>& getHauptgruppen() const { return m_hauptgruppen; }
     const MetaFeld* findFeld(std::string_view name) const override;
@@ -70,6 +72,7 @@ private:
     /// Each field stands here under its path and under its unique name.
     std::unordered_map<std::string_view, MetaFeld*> m_feldNachName;
     std::unique_ptr<IMetaDataValidierung> m_validierung;
+    std::unique_ptr<const DarstellungsInformation> m_speicherform;
     std::unique_ptr<const IXMLReader> m_xmlReader;
     std::unique_ptr<const IXMLWriter> m_xmlWriter;
 };

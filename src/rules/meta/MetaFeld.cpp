@@ -256,7 +256,7 @@ boost::any MetaFeld::pruefeWert(const std::vector<boost::any>& params) const
     if (!defdaten && brauchtDefdaten(m_feldtyp))
         return ValidType::NichtGeprueft;
 
-    if (!pruefeFormal(wert, erzeugeDarstellung({}), defdaten).empty())
+    if (!pruefeFormal(wert, m_modell.getSpeicherform(), defdaten).empty())
         throw std::runtime_error("Der Wert '" + wert + "' ist fuer das Feld '" + getPfadName() + "' nicht gueltig.");
     return true;
 }
@@ -289,7 +289,7 @@ std::string MetaFeld::konvertiere(const std::string& wert, const DarstellungsPar
         ergebnis = m_format.konvertiere(wert, darstellung, nachAnzeige, defdaten);
 
     // The stored form is checked as it is stored, whatever the caller wants to see.
-    const std::string fehler = pruefeFormal(wert, nachAnzeige ? erzeugeDarstellung({}) : darstellung, defdaten);
+    const std::string fehler = pruefeFormal(wert, nachAnzeige ? m_modell.getSpeicherform() : darstellung, defdaten);
     if (!fehler.empty())
         throw FormalUngueltigException("Der Wert '" + wert +
                                        "' ist mit der gegebenen Darstellungsinformation formal ungueltig: " + fehler);

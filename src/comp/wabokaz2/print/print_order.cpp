@@ -68,14 +68,20 @@ std::map<std::string, std::int32_t> getPositionen(std::vector<std::string> werte
     return positionen;
 }
 
+/// The groups directly in a group or the data kind, which share the key.
+const std::vector<const IMetaContainer*>& getContainerListe(const IMetaEntity& entity)
+{
+    return boost::any_cast<const std::vector<const IMetaContainer*>&>(
+        entity.getWert(IMetaContainer::KEY_ContainerListe));
+}
+
 void ermittleIndexFelderKontext(const KAZDaten& block, const IMetaContainer& container, IndexFelder& indexFelder)
 {
     using Felder = std::vector<const IMetaFeld*>;
-    using Container = std::vector<const IMetaContainer*>;
-    const auto pfad = getMetaWert<std::string>(container, IMetaContainer::KEY_PfadName, "");
     const auto* felder = getMetaWert<const Felder*>(container, IMetaContainer::KEY_IndexFields, nullptr);
     if (felder && !felder->empty())
     {
+        const auto pfad = getMetaWert<std::string>(container, IMetaContainer::KEY_PfadName, "");
         const IMetaFeld& feld = *felder->front();
         const auto feldPfad = getMetaWert<std::string>(feld, IMetaFeld::KEY_PfadName, "");
         const auto typ = getMetaWert<std::string>(feld, IMetaFeld::KEY_Feldtyp, "");
@@ -95,15 +101,14 @@ void ermittleIndexFelderKontext(const KAZDaten& block, const IMetaContainer& con
                                     .positionen = getPositionen(std::move(werte)),
                                     .standardwert = getMetaWert<std::string>(feld, IMetaFeld::KEY_SValue, "")});
     }
-    for (const IMetaContainer* kind : getMetaWert<Container>(container, IMetaContainer::KEY_ContainerListe, {}))
+    for (const IMetaContainer* kind : getContainerListe(container))
         ermittleIndexFelderKontext(block, *kind, indexFelder);
 }
 
 IndexFelder ermittleIndexFelder(const KAZDaten& block, const IMetaDatenartVZApp& meta)
 {
     IndexFelder indexFelder;
-    using Container = std::vector<const IMetaContainer*>;
-    for (const IMetaContainer* container : getMetaWert<Container>(meta, IMetaDatenartVZApp::KEY_ContainerListe, {}))
+    for (const IMetaContainer* container : getContainerListe(meta))
         ermittleIndexFelderKontext(block, *container, indexFelder);
     return indexFelder;
 }
