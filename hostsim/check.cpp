@@ -138,15 +138,32 @@ void printText(std::ostream& out, const std::string& datei, const Ergebnis& erge
 
 void printJson(std::ostream& out, const std::string& datei, const Ergebnis& ergebnis)
 {
-    out << "{\"file\": " << json(datei) << ", \"code\": " << ergebnis.code << ", \"findings\": [";
+    const Result& result = ergebnis.result;
+    out << "{\"file\": " << json(datei) << ", \"code\": " << ergebnis.code << ", \"filingReferences\": [";
     const char* trenner = "";
-    for (const Befund& befund : ergebnis.result.befunde)
+    for (const auto& [ordnungsbegriff, ticket] : result.ordnungsbegriffe)
+    {
+        out << trenner << '[' << json(ordnungsbegriff) << ", " << json(ticket) << ']';
+        trenner = ", ";
+    }
+    out << "], \"blockErrors\": [";
+    trenner = "";
+    for (const auto& [ticket, nummer] : result.blockFehler)
+    {
+        out << trenner << '[' << json(ticket) << ", " << nummer << ']';
+        trenner = ", ";
+    }
+    out << "], \"findings\": [";
+    trenner = "";
+    for (const Befund& befund : result.befunde)
     {
         out << trenner << "{\"kind\": " << (befund.istFehler ? "\"error\"" : "\"hint\"")
             << ", \"rulePath\": " << json(befund.regelPfad) << ", \"ruleId\": " << json(befund.regelId)
             << ", \"field\": " << json(befund.feld) << ", \"message\": " << json(befund.meldung)
             << ", \"firstIndex\": " << json(befund.ersterIndex) << ", \"lastIndex\": " << json(befund.letzterIndex)
-            << ", \"formLine\": " << json(befund.zeile) << ", \"indexFields\": [";
+            << ", \"formLine\": " << json(befund.zeile) << ", \"ticket\": " << json(befund.ticket)
+            << ", \"rootIndex\": " << json(befund.rootIndex)
+            << ", \"privateNumber\": " << json(befund.privateKennnummer) << ", \"indexFields\": [";
         trenner = "";
         for (const auto& [name, wert] : befund.indexFelder)
         {

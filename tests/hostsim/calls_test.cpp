@@ -86,7 +86,8 @@ TEST(Calls, AnswerWithTextAndStatus)
          " hostsim /dev/stdin --date 20250615120000",
          0, "0 WABO_OK"},
         // Nothing but JSON on the standard output, so that grep finds no other line.
-        {"hostsim --json --log samples/krowermaessigung_2025.xml 2>/dev/null | grep -v '^{'", 1, ""},
+        {"hostsim --json --log samples/krowermaessigung_2025.xml 2>/dev/null | tee /dev/stderr | grep -v '^{'", 1,
+         "{\"file\": \"samples/krowermaessigung_2025.xml\", \"code\": "},
         {"hostsim lists 2025 >/dev/full", 1, "the output can't be written"},
     };
     for (const auto& [zeile, status, text] : cases)

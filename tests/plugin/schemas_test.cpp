@@ -82,6 +82,7 @@ TEST(Schemas, AcceptWhatTheFormalCheckAccepts)
     const auto istFormal = [](const Befund& befund) { return befund.istFehler && !befund.regelPfad.starts_with('/'); };
     for (const std::string jahr : {"2025", "2026"})
     {
+        setStichtag(jahr);
         Schemapruefung schemas(jahr);
         EXPECT_EQ(schemas.pruefe(readSample(jahr)), "");
         EXPECT_NE(schemas.pruefe(ersetze(readSample(jahr), "<AnredeId>2<", "<AnredeId>3<")), "");

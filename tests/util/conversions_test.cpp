@@ -45,7 +45,7 @@ TEST(Conversions, WritesNumbers)
 TEST(ResultCodes, HaveNames)
 {
     const std::pair<int, const char*> cases[] = {{0, "WABO_OK"},
-                                                 {WABO_GLOBAL_PRUEF_FEHLER, "WABO_GLOBAL_PRUEF_FEHLER"},
+                                                 {610001002, "WABO_GLOBAL_PRUEF_FEHLER"},
                                                  {610501015, "WABO_PRINT_PDFCALLBACK"},
                                                  {610001004, "UNKNOWN_ERROR_CODE"},
                                                  {-1, "UNKNOWN_ERROR_CODE"}};
