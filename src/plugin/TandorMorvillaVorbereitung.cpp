@@ -2,6 +2,7 @@
 
 #include "comp/wabokaz2/log.h"
 #include "comp/wabokaz2/print/fixations/BaseFixation2.h"
+#include "util/Version.h"
 
 namespace wabo::tandormorvilla
 {
@@ -18,7 +19,7 @@ void TandorMorvillaVorbereitung::fixate(FormatState* state, std::list<std::strin
     if (getVariables(state, SCOPE_GLOBAL, globale))
     {
         globale->setStringVariable("wabo.print.PluginName", "checkTandorMorvilla");
-        globale->setStringVariable("wabo.print.PluginVersion", "42, 4, 4, 0");
+        globale->setStringVariable("wabo.print.PluginVersion", util::getProductVersion()->toString());
     }
     const plugin2::iface::IPrintDaten* daten = dienst->getPrintDaten();
     if (!daten)

@@ -8,7 +8,6 @@
 #include "plugin/properties.h"
 #include "plugin/resources.h"
 #include "util/Version.h"
-#include "validators/MetaKrowermaessigung.h"
 #include "validators/jahrgaenge.h"
 
 #include <list>
@@ -25,27 +24,21 @@ struct Jahrgang
 {
     int jahr;
     const tandorrules_53_0::IERValidator& (*getValidator)();
-    boost::any (*getInfo)(std::string_view key);
-    const char* datenartVersion;
-    const char* getterEndung; // of the names of the year's getters
     const char* schemaVersion;
 };
 
 #define JAHRGANG(jahr, version)                                                                                        \
-    constexpr Jahrgang JAHRGANG_##jahr{jahr,                                                                           \
-                                       krowermaessigung::getValidator##jahr,                                           \
-                                       [](std::string_view key) { return krowermaessigung::getInfo(jahr, key); },      \
-                                       "KRoWErmaessigung_" #jahr,                                                      \
-                                       "_krowermaessigung_" #jahr,                                                     \
+    constexpr Jahrgang JAHRGANG_##jahr{jahr, krowermaessigung::getValidator##jahr,                                     \
                                        "KRoWErmaessigung (" version "-42.4-1)"};
 JAHRGAENGE(JAHRGANG)
 
 void registerServices(IPluginRegistry& registry, const Jahrgang& jahrgang)
 {
-    PluginInformation information = createPluginInformation(jahrgang.getInfo);
+    const std::string jahr = std::to_string(jahrgang.jahr);
+    PluginInformation information = createPluginInformation(jahrgang.jahr);
     const auto registerGetter = [&](ServiceKind kind, const char* name) {
-        registry.registerServiceGetter(kind, std::string("wabo_plugin_get_") + name + jahrgang.getterEndung,
-                                       jahrgang.datenartVersion, information);
+        registry.registerServiceGetter(kind, std::string("wabo_plugin_get_") + name + "_krowermaessigung_" + jahr,
+                                       "KRoWErmaessigung_" + jahr, information);
     };
     registerGetter(ServiceKind::SelectList, "selectlistservice");
     registerGetter(ServiceKind::ProcessingInfo, "processinginformation_service");
@@ -109,7 +102,8 @@ ISelectListService* createSelectListService(const Jahrgang& jahrgang, IHostConte
 EXPORT bool wabo_plugin2_initialize(IPluginRegistry* registry)
 {
     return hostCall("wabo_plugin2_initialize", false, [&] {
-        registry->registerPluginVersion("42, 4, 4, 0", "2025, 42, 4, 4", wabo::util::getApiVersion());
+        registry->registerPluginVersion(wabo::util::getProductVersion()->toString(),
+                                        wabo::util::getFileVersion()->toString(), wabo::util::getApiVersion());
 #define REGISTER_SERVICES(jahr, version) registerServices(*registry, JAHRGANG_##jahr);
         JAHRGAENGE(REGISTER_SERVICES)
         return true;

@@ -1,5 +1,7 @@
 #include "plugin/properties.h"
 
+#include "validators/MetaKrowermaessigung.h"
+
 namespace wabo::kaz2
 {
 
@@ -26,8 +28,9 @@ PropertyList createPluginProperties(const PropertyList& properties)
     return liste;
 }
 
-PluginInformation createPluginInformation(boost::any (*getInfo)(std::string_view key))
+PluginInformation createPluginInformation(int jahr)
 {
+    const auto getInfo = [=](std::string_view key) { return krowermaessigung::getInfo(jahr, key); };
     PluginInformation information;
     addInfoEntry(getInfo("Version"), "Label-Information", information);
     addInfoEntry(getInfo("BranchUrsprung"), "Branch-Information", information);

@@ -3,10 +3,8 @@
 #include "comp/wabokaz2/DataProcessingInfo.h"
 #include "host/IPluginRegistry.h"
 
-#include <boost/any.hpp>
 #include <cstdint>
 #include <string>
-#include <string_view>
 
 namespace wabo::kaz2
 {
@@ -15,7 +13,7 @@ namespace wabo::kaz2
 PropertyList createPluginProperties(const PropertyList& properties);
 
 /// What the host learns about a data kind and year at registration.
-plugin2::iface::PluginInformation createPluginInformation(boost::any (*getInfo)(std::string_view key));
+plugin2::iface::PluginInformation createPluginInformation(int jahr);
 
 std::string joinWithStar(const std::string& a, const std::string& b);
 

@@ -12,6 +12,36 @@ namespace wabo::kaz2
 
 using namespace plugin2::iface;
 
+namespace
+{
+
+int rang(int code)
+{
+    switch (code)
+    {
+    case WABO_OK:
+        return 0;
+    case WABO_GLOBAL_HINWEISE:
+        return 1;
+    case WABO_GLOBAL_PRUEF_FEHLER:
+        return 2;
+    default:
+        return 3;
+    }
+}
+
+} // namespace
+
+bool isContinuable(int code)
+{
+    return rang(code) < 3;
+}
+
+int combineResultCodes(int running, int next)
+{
+    return rang(next) > rang(running) ? next : running;
+}
+
 int IProcessingStep::countSteps(const std::string& typname) const
 {
     return typname == typeid(*this).name() ? 1 : 0;
@@ -20,25 +50,6 @@ int IProcessingStep::countSteps(const std::string& typname) const
 int INutzdatenProcessingStep::countSteps(const std::string& typname) const
 {
     return typname == typeid(*this).name() ? 1 : 0;
-}
-
-int ProcessingSteps::process(IProcessingRequest& request, const StepContext& context, IProcessingResult& result)
-{
-    log(LOG_ABLAUF, "Beginne Verarbeitung von " + m_name);
-    const int code = processSteps(request, context, result);
-    log(LOG_ABLAUF, "Beende Verarbeitung von " + m_name);
-    return code;
-}
-
-int NutzdatenProcessingSteps::process(IProcessingOptions& options, KAZDaten& block, const StepContext& context,
-                                      IProcessingResult& result)
-{
-    if (m_name.empty())
-        return processSteps(options, block, context, result);
-    log(LOG_ABLAUF, "Beginne Verarbeitung von " + m_name);
-    const int code = processSteps(options, block, context, result);
-    log(LOG_ABLAUF, "Beende Verarbeitung von " + m_name);
-    return code;
 }
 
 int LoopNutzdaten::process(IProcessingRequest& request, const StepContext& context, IProcessingResult& result)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "comp/wabokaz2/data/KAZDaten.h"
-#include "comp/wabokaz2/steps/result_codes.h"
+#include "comp/wabokaz2/log.h"
 #include "host/IDefdatenProvider.h"
 #include "host/IHostContext.h"
 #include "host/IProcessingRequest.h"
@@ -13,6 +13,12 @@
 
 namespace wabo::kaz2
 {
+
+/// Whether processing goes on after a code: success, check errors and hints do not stop it.
+bool isContinuable(int code);
+/// The code of a sequence after one more step. Hints give way to check errors, both to failures; the first failure
+/// stays.
+int combineResultCodes(int running, int next);
 
 /// What every step may ask the host for.
 class StepContext
@@ -54,11 +60,14 @@ public:
     virtual int countSteps(const std::string& typname) const;
 };
 
-/// Steps that run in the order in which they were added, as long as the combined code lets them.
+/// Steps that run in the order in which they were added, as long as the combined code lets them. Without a name they do
+/// so silently.
 template <class Step>
 class Composite : public Step
 {
 public:
+    explicit Composite(std::string name) : m_name(std::move(name)) {}
+
     void add(std::unique_ptr<Step> step) { m_steps.push_back(std::move(step)); }
 
     int countSteps(const std::string& typname) const override
@@ -73,6 +82,8 @@ protected:
     template <class... Argumente>
     int processSteps(Argumente&... argumente)
     {
+        if (!m_name.empty())
+            log(plugin2::iface::LOG_ABLAUF, "Beginne Verarbeitung von " + m_name);
         int code = 0;
         for (const auto& step : m_steps)
         {
@@ -80,36 +91,38 @@ protected:
             if (!isContinuable(code))
                 break;
         }
+        if (!m_name.empty())
+            log(plugin2::iface::LOG_ABLAUF, "Beende Verarbeitung von " + m_name);
         return code;
     }
 
 private:
+    std::string m_name;
     std::vector<std::unique_ptr<Step>> m_steps;
 };
 
 class ProcessingSteps : public Composite<IProcessingStep>
 {
 public:
-    explicit ProcessingSteps(std::string name) : m_name(std::move(name)) {}
+    using Composite::Composite;
 
     int process(plugin2::iface::IProcessingRequest& request, const StepContext& context,
-                plugin2::iface::IProcessingResult& result) override;
-
-private:
-    std::string m_name;
+                plugin2::iface::IProcessingResult& result) override
+    {
+        return processSteps(request, context, result);
+    }
 };
 
-/// Without a name it runs silently.
 class NutzdatenProcessingSteps : public Composite<INutzdatenProcessingStep>
 {
 public:
-    explicit NutzdatenProcessingSteps(std::string name = "") : m_name(std::move(name)) {}
+    explicit NutzdatenProcessingSteps(std::string name = "") : Composite(std::move(name)) {}
 
     int process(plugin2::iface::IProcessingOptions& options, KAZDaten& block, const StepContext& context,
-                plugin2::iface::IProcessingResult& result) override;
-
-private:
-    std::string m_name;
+                plugin2::iface::IProcessingResult& result) override
+    {
+        return processSteps(options, block, context, result);
+    }
 };
 
 /// Runs a block step for every data block in turn and reports the progress to the host.
