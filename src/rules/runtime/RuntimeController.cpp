@@ -23,18 +23,6 @@ KAZRationalNumber mitMarken(const RationalNumber& zahl, bool mayBeLarger, bool m
     return {zahl, false, mayBeLarger, mayBeSmaller, false};
 }
 
-KAZDate liesDatum(const std::string& text, const FormatDefinitionDatum& format, std::uint32_t jahr)
-{
-    Datumstext datum{text, format.getMuster()};
-    if (format.istTeilbekannt())
-    {
-        if (istJahrUnbekannt(datum))
-            return KAZDate::INVALID;
-        vervollstaendige(datum, DatumsGrenze::ANFANG);
-    }
-    return KAZDate(parseDatum(datum, jahr));
-}
-
 } // namespace
 
 bool isNumberField(FieldReferences felder)
@@ -233,7 +221,11 @@ KAZDate RuntimeController::getDate(const Vorkommen& vorkommen) const
         return KAZDate::EMPTY;
     std::optional<KAZDate>& datum = zelle.wert->datum;
     if (!datum)
-        datum = liesDatum(std::string(zelle.wert->text), *format, m_meta.getVZJahr());
+    {
+        const std::string text(zelle.wert->text);
+        datum = format->istTeilbekannt() ? partlyKnownDate(KAZString(text), false, format->getMuster())
+                                         : dateFromText(text, format->getMuster(), m_meta.getVZJahr());
+    }
     return *datum;
 }
 

@@ -300,18 +300,12 @@ KAZRationalNumber minOf(const std::set<KAZRationalNumber>& zahlen)
 
 KAZDate latestOf(const std::vector<KAZDate>& daten)
 {
-    KAZDate datum = KAZDate::NONE;
-    for (const KAZDate& d : daten)
-        datum = KAZDate::later(datum, d);
-    return datum;
+    return std::accumulate(daten.begin(), daten.end(), KAZDate::NONE, KAZDate::later);
 }
 
 KAZDate earliestOf(const std::vector<KAZDate>& daten)
 {
-    KAZDate datum = KAZDate::NONE;
-    for (const KAZDate& d : daten)
-        datum = KAZDate::earlier(datum, d);
-    return datum;
+    return std::accumulate(daten.begin(), daten.end(), KAZDate::NONE, KAZDate::earlier);
 }
 
 ConditionResult noValueInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,

@@ -55,6 +55,11 @@ bool operator<(const IIdentifier& a, const IIdentifier& b)
 {
     if (const int vergleich = a.getName().compare(b.getName()))
         return vergleich < 0;
+    return istDavor(a, b);
+}
+
+bool istDavor(const IIdentifier& a, const IIdentifier& b)
+{
     if (a.getRootIndex() != b.getRootIndex())
         return a.getRootIndex() < b.getRootIndex();
     return a.getIndices() < b.getIndices();

@@ -39,6 +39,8 @@ private:
 /// Order of fields: bytes of the name, then root index, then indices.
 bool operator<(const tandorrules_53_0::IIdentifier& a, const tandorrules_53_0::IIdentifier& b);
 bool operator==(const tandorrules_53_0::IIdentifier& a, const tandorrules_53_0::IIdentifier& b);
+/// The same order for two occurrences of one field.
+bool istDavor(const tandorrules_53_0::IIdentifier& a, const tandorrules_53_0::IIdentifier& b);
 
 /// Path with occurrences: "/Kinder[2]/Vorname[1]".
 std::string toFeldPfad(const tandorrules_53_0::IIdentifier& identifier);

@@ -10,21 +10,13 @@ using tandorrules_53_0::IIdentifier;
 namespace
 {
 
-/// Orders two occurrences of one field.
-bool istDavor(const Werte::Eintrag& eintrag, const IIdentifier& feld)
-{
-    if (eintrag.feld.getRootIndex() != feld.getRootIndex())
-        return eintrag.feld.getRootIndex() < feld.getRootIndex();
-    return eintrag.feld.getIndices() < feld.getIndices();
-}
-
 template <class Vorkommen>
 auto findStelle(Vorkommen& vorkommen, const IIdentifier& feld)
 {
     // Values mostly come in order, and then each belongs at the end.
-    if (istDavor(vorkommen.back(), feld))
+    if (istDavor(vorkommen.back().feld, feld))
         return vorkommen.end();
-    return std::lower_bound(vorkommen.begin(), vorkommen.end(), feld, istDavor);
+    return std::ranges::lower_bound(vorkommen, feld, istDavor, &Werte::Eintrag::feld);
 }
 
 bool istGleich(const KAZIdentifier& a, const IIdentifier& b)
@@ -110,7 +102,7 @@ void Werte::renumber(const Nummerierung& nummerierung)
     {
         for (Eintrag& eintrag : feld.vorkommen)
             eintrag.feld = KAZIdentifier(eintrag.feld, nummerierung(eintrag.feld));
-        std::ranges::sort(feld.vorkommen, [](const Eintrag& a, const Eintrag& b) { return istDavor(a, b.feld); });
+        std::ranges::sort(feld.vorkommen, istDavor, &Eintrag::feld);
     }
 }
 
