@@ -63,13 +63,11 @@ public:
     void report(int event, int current, int total) override { host().progress({event, current, total}); }
 };
 
+/// Accepts any key that isn't empty.
 class PublicKeyChecker : public IPublicKeyChecker
 {
 public:
-    int check(const std::string& schluessel) override
-    {
-        return host().publicKeyCheck ? host().publicKeyCheck(schluessel) : schluessel.empty();
-    }
+    int check(const std::string& schluessel) override { return schluessel.empty(); }
 };
 
 class FileSystemObject : public IFileSystemObject
@@ -117,9 +115,6 @@ void* make(IHostContext*)
 wabo::plugin2::iface::FactoryFunc wabo::plugin2::iface::getFactoryFuncById(int id)
 {
     using namespace hostsim;
-    const std::vector<int>& fehlend = host().missingFactories;
-    if (std::find(fehlend.begin(), fehlend.end(), id) != fehlend.end())
-        return nullptr;
     switch (id)
     {
     case ISettings::FACTORY_ID:

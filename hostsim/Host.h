@@ -60,10 +60,6 @@ struct Host
     Settings settings;
     /// Hears the progress of every operation; nobody listens while it is empty.
     std::function<void(const Fortschritt&)> progress;
-    /// Judges the public key of an attachment; accepts any non-empty one unless set otherwise.
-    std::function<int(const std::string&)> publicKeyCheck;
-    /// Ids of factories that this host does not have.
-    std::vector<int> missingFactories;
 };
 
 /// The host of this process.

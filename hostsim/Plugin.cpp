@@ -13,17 +13,9 @@ namespace
 class Registry : public IPluginRegistry
 {
 public:
-    Registry(std::vector<Registrierung>& registrierungen, std::vector<std::string>& versionen)
-        : m_registrierungen(registrierungen), m_versionen(versionen)
-    {
-    }
+    explicit Registry(std::vector<Registrierung>& registrierungen) : m_registrierungen(registrierungen) {}
 
-    bool registerPluginVersion(const std::string& produktVersion, const std::string& dateiVersion,
-                               const std::string& apiVersion) override
-    {
-        m_versionen = {produktVersion, dateiVersion, apiVersion};
-        return true;
-    }
+    bool registerPluginVersion(const std::string&, const std::string&, const std::string&) override { return true; }
     bool registerServiceGetter(ServiceKind kind, const std::string& getter, const std::string& datenartVersion,
                                const PluginInformation& information) override
     {
@@ -33,7 +25,6 @@ public:
 
 private:
     std::vector<Registrierung>& m_registrierungen;
-    std::vector<std::string>& m_versionen;
 };
 
 } // namespace
@@ -42,7 +33,7 @@ Plugin::Plugin(const std::string& datei) : m_bibliothek(dlopen(datei.c_str(), RT
 {
     if (!m_bibliothek)
         throw std::runtime_error(dlerror());
-    Registry registry(m_registrierungen, m_versionen);
+    Registry registry(m_registrierungen);
     const auto initialize = reinterpret_cast<bool (*)(IPluginRegistry*)>(getFunction("wabo_plugin2_initialize"));
     if (!initialize(&registry))
         throw std::runtime_error(datei + " refuses to start");

@@ -31,8 +31,6 @@ public:
     Plugin& operator=(const Plugin&) = delete;
 
     const std::vector<Registrierung>& getRegistrierungen() const { return m_registrierungen; }
-    /// Product, file and host-interface version, as the plug-in reported them.
-    const std::vector<std::string>& getVersionen() const { return m_versionen; }
 
     /// The registered service of a kind for a year; throws std::runtime_error when there is none.
     template <class Service>
@@ -55,7 +53,6 @@ private:
 
     void* m_bibliothek;
     std::vector<Registrierung> m_registrierungen;
-    std::vector<std::string> m_versionen;
 };
 
 /// The plug-in that was built beside this program.

@@ -81,8 +81,13 @@ struct Inhalt
 /// which only the data know, stands as its level's complement.
 using Platz = std::vector<int>;
 
+/// Points into itself, so it can be moved but not copied.
 struct Seitenbeschreibung
 {
+    Seitenbeschreibung() = default;
+    Seitenbeschreibung(Seitenbeschreibung&&) = default;
+    Seitenbeschreibung& operator=(Seitenbeschreibung&&) = default;
+
     /// In the order in which they are asked.
     std::vector<Komponente> attendants;
     Komponente fixierung;

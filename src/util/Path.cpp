@@ -39,12 +39,6 @@ std::size_t rootEnd(std::string_view path)
     return path.starts_with('\\') ? 0 : npos;
 }
 
-std::string fromSystem(std::string path)
-{
-    toBackslashes(path);
-    return path;
-}
-
 } // namespace
 
 Path::Path(std::string_view text) : m_text(text)
@@ -255,7 +249,7 @@ std::string getCurrentDirectory()
         throw WaboException(WABO_GLOBAL_DATEI_NICHT_GEFUNDEN,
                             "Konnte das aktuelle Arbeitsverzeichnis nicht ermitteln, Systemfehlercode " +
                                 std::to_string(fehler.value()));
-    return fromSystem(directory.string());
+    return Path(directory.string()).str();
 }
 
 std::string getTempDirectory()
@@ -267,13 +261,13 @@ std::string getTempDirectory()
                             "Konnte das Anwenderverzeichnis fuer temporaere Dateien nicht ermitteln, "
                             "Systemfehlercode " +
                                 std::to_string(fehler.value()));
-    return fromSystem((directory / "").string());
+    return Path((directory / "").string()).str();
 }
 
 std::string getExecutablePath()
 {
     std::error_code fehler;
-    return fromSystem(std::filesystem::read_symlink("/proc/self/exe", fehler).string());
+    return Path(std::filesystem::read_symlink("/proc/self/exe", fehler).string()).str();
 }
 
 std::string getModuleFilePath(const void* address)
@@ -282,7 +276,7 @@ std::string getModuleFilePath(const void* address)
     Dl_info info;
     if (!dladdr(address ? address : &EIGENE, &info) || !info.dli_fname)
         return "";
-    return fromSystem(info.dli_fname);
+    return Path(info.dli_fname).str();
 }
 
 std::string getModuleDirectory(const void* address)

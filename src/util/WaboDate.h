@@ -7,7 +7,7 @@
 #include <string_view>
 #include <sys/time.h>
 
-// The library's small calendar, for printing: dates, times and both at once. Nothing checks a date that is set. The
+// The library's small calendar: dates, times and both at once. Nothing checks a date that is set. The
 // rules compute with another one.
 namespace wabo::util
 {

@@ -25,7 +25,6 @@ constexpr Character UNBEKANNT = {INVALID, 0, ANDERE, false};
 
 constexpr CodePoint CARON = 0x030C; // j and a caron are one character in lower case, two in upper case
 constexpr CodePoint J_CARON = 0x01F0;
-constexpr CodePoint LAST_WITH_CASE = 0x20AC;
 
 unsigned char byteAt(std::string_view text, std::size_t pos)
 {
@@ -216,7 +215,7 @@ const Character& lookupCharacter(CodePoint cp)
 
 std::string left(std::string_view text, std::size_t n)
 {
-    return filter(text.substr(0, offsetOf(text, n)), [](CodePoint) { return true; });
+    return filter(text.substr(0, offsetOf(text, n)), [](CodePoint) { return true; }); // drops what is no UTF-8
 }
 
 std::string right(std::string_view text, std::size_t n)
@@ -342,7 +341,7 @@ std::string toLower(std::string_view text)
             continue;
         }
         const Character& character = lookupCharacter(cp);
-        const bool changes = cp <= LAST_WITH_CASE && character.category == GROSS && character.partner != 0;
+        const bool changes = character.category == GROSS && character.partner != 0;
         appendCodePoint(result, changes ? character.partner : cp);
     }
     return result;
@@ -361,7 +360,7 @@ std::string toUpper(std::string_view text)
             continue;
         }
         const Character& character = lookupCharacter(cp);
-        const bool changes = cp <= LAST_WITH_CASE && character.category == KLEIN && character.partner != 0;
+        const bool changes = character.category == KLEIN && character.partner != 0;
         appendCodePoint(result, changes ? character.partner : cp);
     }
     return result;

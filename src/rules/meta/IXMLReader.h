@@ -38,8 +38,9 @@ public:
     virtual void read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILogger& logger,
                       XMLReaderFehler& fehler) const = 0;
 
-    /// Reads a payload that stands in a larger document: the handler hears the parser, as if the payload were a
-    /// document of its own, no longer than the given number of bytes. It borrows the other arguments.
+    /// Reads a payload that stands in a larger document, as the plug-in does with every submission: the handler hears
+    /// the parser, as if the payload were a document of its own, no longer than the given number of bytes. It borrows
+    /// the other arguments.
     virtual std::unique_ptr<xercesc::ContentHandler> createHandler(std::size_t groesse, XMLReaderKontext& kontext,
                                                                    ILogger& logger, XMLReaderFehler& fehler) const = 0;
 };

@@ -35,6 +35,7 @@ struct RequestNode
     }
 
     bool hasLimit() const { return request->getLimit() != XPathTreeNode::NO_LIMIT; }
+    /// Never without a limit, which is the largest number when it counts as one without a sign.
     bool isFull() const { return row && row->occurrences.size() >= static_cast<std::uint64_t>(request->getLimit()); }
 
     XPath path;

@@ -17,7 +17,7 @@ using SchemaEntry = EmbeddedText;
 class BaseResolverService : public BasePluginService<plugin2::iface::ISchemaResolverService>
 {
 public:
-    /// A name or version that is null is not answered.
+    /// A name that is null is not answered, a version that is null as "NN".
     BaseResolverService(std::unique_ptr<plugin2::iface::IHostContext> context, const char* mainSchemaName,
                         const char* secondName, const char* version)
         : BasePluginService(std::move(context)), m_mainSchemaName(mainSchemaName), m_secondName(secondName),

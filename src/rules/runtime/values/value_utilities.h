@@ -8,7 +8,7 @@
 
 #include <string>
 
-// Values made of other values, as rules may need them; no rule of the application does.
+// Values made of other values, as rules may need them.
 namespace tandorrules_53_0
 {
 

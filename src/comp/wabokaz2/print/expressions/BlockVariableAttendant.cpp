@@ -5,8 +5,8 @@
 #include "comp/wabokaz2/print/print_variables.h"
 #include "util/Regex.h"
 #include "util/conversions.h"
+#include "util/strings.h"
 
-#include <algorithm>
 #include <optional>
 
 namespace wabo::print2
@@ -24,11 +24,6 @@ const util::Regex& getVariablenmuster()
 {
     static const util::Regex muster("\\$([^{.\\$]+)\\.Wert\\$|\\$#([^{.\\$]+)\\$", true);
     return muster;
-}
-
-std::size_t getTiefe(const std::string& pfad)
-{
-    return std::count(pfad.begin(), pfad.end(), '/');
 }
 
 /// The index at a level of the field that is being printed; 1 for a level that it lacks.
@@ -71,7 +66,7 @@ std::optional<std::string> getWert(const FormatContext& kontext, const FormatSta
         pfad = gruppe + "/" + name;
     }
     std::vector<std::int32_t> indices;
-    for (std::size_t ebene = 0; ebene + 1 < getTiefe(pfad); ++ebene)
+    for (std::size_t ebene = 0; ebene + 1 < util::countOccurrences(pfad, '/'); ++ebene)
         indices.push_back(getIndex(variablen, ebene));
     indices.push_back(1);
     const KAZIdentifier feld(pfad, std::move(indices));
@@ -100,7 +95,7 @@ std::optional<std::string> getIndex(const FormatStateVariables& variablen, const
         log(LOG_FEHLER, "Indexkontext im Feld passt nicht zum Blockkontext (" + name + ")");
         return std::nullopt;
     }
-    return std::to_string(getIndex(variablen, getTiefe(name) - 1));
+    return std::to_string(getIndex(variablen, util::countOccurrences(name, '/') - 1));
 }
 
 /// Goes through the heading once, so that nothing is looked for in what the data say. After a variable without a value
