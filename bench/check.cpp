@@ -7,7 +7,6 @@
 #include "hostsim/Request.h"
 #include "tests/applications/applications.h"
 
-#include <benchmark/benchmark.h>
 #include <cstdio>
 #include <fstream>
 #include <iterator>
@@ -25,13 +24,6 @@ std::string readSample()
     return {std::istreambuf_iterator<char>(datei), {}};
 }
 
-/// The sample and the largest application; made before anything is timed.
-const std::string& submission(bool largest)
-{
-    static const std::string submissions[] = {readSample(), applications::makeLargest(2026)};
-    return submissions[largest];
-}
-
 int check(const std::string& xml)
 {
     static const auto service =
@@ -44,32 +36,15 @@ int check(const std::string& xml)
     return code == 0 ? service->process(&request, &defdaten, &result) : code;
 }
 
-void BM_BareParse(benchmark::State& state)
-{
-    for (auto _ : state)
-        parseBare(submission(state.range(0)));
-}
-BENCHMARK(BM_BareParse)->Arg(0)->Arg(1);
-
-void BM_Check(benchmark::State& state)
-{
-    for (auto _ : state)
-        benchmark::DoNotOptimize(check(submission(state.range(0))));
-}
-BENCHMARK(BM_Check)->Arg(0)->Arg(1);
-
 } // namespace
 
-int main(int argc, char** argv)
+int main()
 {
     xercesc::XMLPlatformUtils::Initialize();
     host().settings.texte[setting::TEST_DATUM] = "20260615120000";
-    submission(true);
-    benchmark::Initialize(&argc, argv);
-    benchmark::RunSpecifiedBenchmarks();
     for (const bool largest : {false, true})
     {
-        const std::string& xml = submission(largest);
+        const std::string xml = largest ? applications::makeLargest(2026) : readSample();
         const int code = check(xml);
         const int repeats = largest ? 1 : 200;
         const double bare = seconds(5, repeats, [&] { parseBare(xml); });

@@ -215,7 +215,7 @@ const Character& lookupCharacter(CodePoint cp)
 
 std::string left(std::string_view text, std::size_t n)
 {
-    return filter(text.substr(0, offsetOf(text, n)), [](CodePoint) { return true; }); // drops what is no UTF-8
+    return filter(text.substr(0, offsetOf(text, n)), [](CodePoint) { return true; }); // replaces what is no UTF-8
 }
 
 std::string right(std::string_view text, std::size_t n)
