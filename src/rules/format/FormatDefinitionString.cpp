@@ -36,7 +36,7 @@ std::vector<std::string> ohneDoppelte(const ITableCache::Spalte& spalte)
 FormatDefinitionString::FormatDefinitionString(const StringParameter& parameter)
     : m_minLaenge(parameter.minLaenge), m_maxLaenge(parameter.maxLaenge),
       m_minLaengeAttribut(parameter.minLaengeAttribut), m_maxLaengeAttribut(parameter.maxLaengeAttribut),
-      m_muster(parameter.muster), m_fehlertext(parameter.fehlertext),
+      m_regex(*parameter.muster ? &getRegex(parameter.muster) : nullptr), m_fehlertext(parameter.fehlertext),
       m_zeilenumbruchErlaubt(parameter.zeilenumbruchErlaubt), m_ohneInhaltspruefung(parameter.ohneInhaltspruefung)
 {
     setAttribut(IMetaFeld::KEY_Feldtyp, std::string("String"));
@@ -44,15 +44,6 @@ FormatDefinitionString::FormatDefinitionString(const StringParameter& parameter)
     setAttribut(IMetaFeld::KEY_MaxLaenge, m_maxLaenge);
     if (!m_fehlertext.empty())
         setAttribut(IMetaFeld::KEY_Fehlertext, m_fehlertext);
-    if (m_muster.empty())
-        return;
-    try
-    {
-        m_regex.emplace(m_muster);
-    }
-    catch (const std::runtime_error&)
-    {
-    }
 }
 
 FormatDefinitionString::FormatDefinitionString(const EnumerationParameter& parameter)
@@ -141,9 +132,9 @@ int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMe
                            kontext);
     };
 
-    if (!m_muster.empty())
+    if (m_regex)
     {
-        if (!passtZumMuster(wert))
+        if (!m_regex->matches(wert))
             return melde(Key::stringFalschesMuster, m_fehlertext);
     }
     else if (!m_werte.empty() && !istInListe(wert, kontext.getDarstellung()))
@@ -153,11 +144,6 @@ int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMe
         return meldeFehler(Key::stringMitNewline, getFehlertext(Key::stringMitNewline), kontext);
 
     return pruefeTextlaenge(utf8Length(replaceAll(wert, "\r\n", "\n")), m_minLaenge, m_maxLaenge, kontext);
-}
-
-bool FormatDefinitionString::passtZumMuster(const std::string& wert) const
-{
-    return m_regex ? m_regex->matches(wert) : Regex(m_muster).matches(wert);
 }
 
 bool FormatDefinitionString::istInListe(const std::string& wert, const DarstellungsInformation& darstellung) const

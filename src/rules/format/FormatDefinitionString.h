@@ -6,7 +6,6 @@
 #include "rules/format/format_parameters.h"
 
 #include <map>
-#include <optional>
 #include <set>
 #include <vector>
 
@@ -47,15 +46,13 @@ private:
     /// Of a closed list.
     void setListenAttribute();
     bool istInListe(const std::string& wert, const DarstellungsInformation& darstellung) const;
-    bool passtZumMuster(const std::string& wert) const;
 
     int m_minLaenge = -1;
     int m_maxLaenge = -1;
     int m_minLaengeAttribut = -1;
     int m_maxLaengeAttribut = -1;
-    std::string m_muster;
-    /// A broken pattern has none, and fails when it is used.
-    std::optional<Regex> m_regex;
+    /// Null without a pattern.
+    const Regex* m_regex = nullptr;
     std::string m_fehlertext;
     bool m_zeilenumbruchErlaubt = false;
     bool m_ohneInhaltspruefung = false;

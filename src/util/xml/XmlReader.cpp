@@ -513,9 +513,8 @@ XmlResultSet readAndTransform(std::string_view input, const XPathTreeNode& root,
 namespace
 {
 
-/// Reads up to the first thing that the path selects, and makes of it what is wanted.
-template <class Cut>
-std::string readFirst(std::string_view input, const std::string& xpath, Cut cut)
+/// Reads up to the first thing that the path selects.
+std::string readFirst(std::string_view input, const std::string& xpath, bool decode)
 {
     XPathTreeNode root;
     root.addChild(XPathTreeNode(xpath, 1));
@@ -525,7 +524,7 @@ std::string readFirst(std::string_view input, const std::string& xpath, Cut cut)
         throw std::runtime_error(fehler + found.getErrorMessage());
     try
     {
-        return cut(found);
+        return found.getValue(std::size_t{0}, decode, decode);
     }
     catch (const ParseException& e)
     {
@@ -537,13 +536,12 @@ std::string readFirst(std::string_view input, const std::string& xpath, Cut cut)
 
 std::string readValue(std::string_view input, const std::string& xpath)
 {
-    return readFirst(input, xpath, [](const XmlResultSet& found) { return found.getValue(std::size_t{0}); });
+    return readFirst(input, xpath, true);
 }
 
 std::string readRawValue(std::string_view input, const std::string& xpath)
 {
-    return readFirst(input, xpath,
-                     [](const XmlResultSet& found) { return found.getValue(std::size_t{0}, false, false); });
+    return readFirst(input, xpath, false);
 }
 
 std::string transform(std::string_view input, const std::string& xpath, const std::string& value)
