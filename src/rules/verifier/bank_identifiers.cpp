@@ -54,13 +54,7 @@ bool passtZumLand(const std::string& iban, const IbanLand& land)
 /// The value consists of letters and digits.
 bool pruefeIbanPruefziffer(const std::string& iban)
 {
-    int rest = 0;
-    for (const char zeichen : iban.substr(4) + iban.substr(0, 4))
-        if (zeichen <= '9')
-            rest = (10 * rest + ziffer(zeichen)) % 97;
-        else
-            rest = (100 * rest + (zeichen & 0x1F) + 9) % 97; // A and a count 10
-    return rest == 1;
+    return restMod97(iban.substr(4) + iban.substr(0, 4)) == 1;
 }
 
 } // namespace

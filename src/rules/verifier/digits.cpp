@@ -27,6 +27,17 @@ int gewichteteSumme(std::string_view ziffern, std::span<const int> gewichte)
     return summe;
 }
 
+int restMod97(std::string_view zeichen)
+{
+    int rest = 0;
+    for (const char c : zeichen)
+    {
+        const int wert = c >= '0' && c <= '9' ? ziffer(c) : c == '+' ? 36 : c == '*' ? 37 : (c & 0x1F) + 9;
+        rest = ((wert > 9 ? 100 : 10) * rest + wert) % 97;
+    }
+    return rest;
+}
+
 int pruefzifferMod11_10(std::string_view ziffern)
 {
     int p = 10;

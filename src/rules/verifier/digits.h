@@ -39,6 +39,9 @@ inline int quersumme(int zahl)
     return zahl / 10 + zahl % 10;
 }
 
+/// Remainder by ISO 7064 MOD 97,10 of digits and letters in either case: A counts 10, "+" 36 and "*" 37.
+int restMod97(std::string_view zeichen);
+
 /// Check digit by ISO 7064 MOD 11,10.
 int pruefzifferMod11_10(std::string_view ziffern);
 

@@ -264,13 +264,7 @@ bool istNL(std::string_view nummer)
         return false;
     if (passt(nummer, "[0-9]{9}B.*") && hatPruefziffer(nummer, {9, 8, 7, 6, 5, 4, 3, 2}, rest11))
         return true;
-    int rest = 0;
-    for (const char zeichen : "NL" + std::string(nummer))
-        if (zeichen >= '0' && zeichen <= '9')
-            rest = (10 * rest + ziffer(zeichen)) % 97;
-        else
-            rest = (100 * rest + (zeichen == '+' ? 36 : zeichen == '*' ? 37 : zeichen - 'A' + 10)) % 97;
-    return rest == 1 && 2 <= zusatz && zusatz <= 98;
+    return restMod97("NL" + std::string(nummer)) == 1 && 2 <= zusatz && zusatz <= 98;
 }
 
 bool istRO(std::string_view nummer)

@@ -42,21 +42,8 @@ TEST(Validator, ShowsPlainNamesWhereRulesHaveEncodedOnes)
     static constexpr FeldSatz FELDER[] = {{"is__coumsatz", &zahl, "", {}, "/Bilanz/is__coumsatz"}};
     static const MetaDatenartVZApp meta({.vz = 2025, .datenart = "Bilanz", .annotationen = ANNOTATION}, CONTAINER,
                                         FELDER);
-    class Bilanzvalidator : public Validator
-    {
-    public:
-        Bilanzvalidator()
-            : Validator("Bilanzvalidator", meta),
-              m_regeln(getElemente(), {{"", {{"R", "is__coumsatz", regeln::allHaveValue("is__coumsatz"), ""}}}}, {})
-        {
-        }
-        boost::any getInfo(const std::string&) const override { return {}; }
-
-    private:
-        const IValidatorIntern& getRegeln() const override { return m_regeln; }
-        regeln::Regelwerk m_regeln;
-    };
-    const Bilanzvalidator validator;
+    const Gartenvalidator validator({{"", {{"R", "is__coumsatz", regeln::allHaveValue("is__coumsatz"), ""}}}}, {},
+                                    meta);
     EXPECT_EQ(findings(validator, "/Bilanz/is:umsatz = 5"), std::vector<std::string>{"R /Bilanz/is:umsatz"});
     EXPECT_NE(&validator.getMeta(), &meta);
 }
