@@ -293,8 +293,7 @@ TEST(Schemaregeln, ReportMissingAndRepeatedValuesAndTakeThemOut)
     EXPECT_EQ(findings(validator, werte, {.regelart = 1}), std::vector<std::string>());
     EXPECT_EQ(pruefe(validator, werte)[0].meldung, "'$/Garten[3]/Nummer$': Das Feld muss angegeben werden.");
 
-    const Gartenvalidator mitZweiSchluesseln(
-        {}, {{"vk_Art_unq", "Art", Schemaregel::EINDEUTIG, {"Anzahl"}}});
+    const Gartenvalidator mitZweiSchluesseln({}, {{"vk_Art_unq", "Art", Schemaregel::EINDEUTIG, {"Anzahl"}}});
     const std::string pflanze = "/Garten/Beet/Pflanze";
     EXPECT_EQ(findings(mitZweiSchluesseln, pflanze + "[1]/Art = Rose\n" + pflanze + "[1]/Anzahl = 1\n" + pflanze +
                                                "[2]/Art = Rose\n" + pflanze + "[2]/Anzahl = 2\n" + pflanze +
