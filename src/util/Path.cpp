@@ -2,6 +2,7 @@
 
 #include "util/WaboException.h"
 #include "util/unicode.h"
+#include "util/utf8str.h"
 
 #include <algorithm>
 #include <cerrno>
@@ -20,11 +21,6 @@ namespace
 {
 
 constexpr std::size_t npos = std::string::npos;
-
-bool isLetter(char c)
-{
-    return (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z');
-}
 
 /// Offset of the separator that ends the root; npos without a root.
 std::size_t rootEnd(std::string_view path)
@@ -161,7 +157,9 @@ PathKind getPathKind(const Path& path)
         return PathKind::Relative;
     if (text.starts_with("\\\\"))
         return text[2] == '?' || text[2] == '.' ? PathKind::Device : PathKind::Unc;
-    return isLetter(text[0]) && text[1] == ':' && text[2] == '\\' ? PathKind::Absolute : PathKind::Relative;
+    return utf8str::isAsciiLetter(static_cast<unsigned char>(text[0])) && text[1] == ':' && text[2] == '\\'
+               ? PathKind::Absolute
+               : PathKind::Relative;
 }
 
 bool isAbsolutePath(const Path& path)

@@ -36,14 +36,7 @@ T parseInteger(std::string_view text)
 template <class T>
 T parseDecimal(std::string_view text)
 {
-    try
-    {
-        return fromString<T>(replaceAll(prepareDecimalText(text), ",", "."));
-    }
-    catch (const boost::bad_lexical_cast&)
-    {
-        refuse<T>();
-    }
+    return fromString<T>(replaceAll(prepareDecimalText(text), ",", "."));
 }
 
 template <class T, class Parse>

@@ -18,6 +18,7 @@ constexpr std::string_view PREFIX = "xn--";
 constexpr std::uint32_t BASE = 36;
 constexpr std::uint32_t FIRST_NON_BASIC = 128;
 constexpr std::uint32_t INITIAL_BIAS = 72;
+constexpr const char* DECODING_OVERFLOW = "Punycode decoding: Overflow";
 constexpr std::uint32_t MAXINT = std::numeric_limits<std::uint32_t>::max();
 
 std::uint32_t threshold(std::uint32_t k, std::uint32_t bias)
@@ -62,6 +63,28 @@ void appendNumber(std::string& output, std::uint32_t value, std::uint32_t bias)
         value = (value - t) / (BASE - t);
     }
     output += digit(value);
+}
+
+/// Adds a number that appendNumber has written, and cuts it off the text.
+void takeNumber(std::string_view& text, std::uint32_t& sum, std::uint32_t bias)
+{
+    std::uint32_t weight = 1;
+    for (std::uint32_t k = BASE;; k += BASE)
+    {
+        if (text.empty())
+            throw PunycodeException("Punycode decoding: Invalid source string");
+        const std::uint32_t value = valueOf(text.front());
+        text.remove_prefix(1);
+        if (value > (MAXINT - sum) / weight)
+            throw PunycodeException(DECODING_OVERFLOW);
+        sum += value * weight;
+        const std::uint32_t t = threshold(k, bias);
+        if (value < t)
+            return;
+        if (weight > MAXINT / (BASE - t))
+            throw PunycodeException(DECODING_OVERFLOW);
+        weight *= BASE - t;
+    }
 }
 
 /// Converts the labels of the domain; what stands before the last "@" stays.
@@ -176,7 +199,7 @@ std::string punycodeEncode(std::string_view text)
 
 std::string punycodeDecode(std::string_view text)
 {
-    const PunycodeException overflow("Punycode decoding: Overflow");
+    const PunycodeException overflow(DECODING_OVERFLOW);
     const std::size_t delimiter = text.rfind('-');
     std::vector<std::uint32_t> output;
     if (delimiter != npos)
@@ -196,23 +219,7 @@ std::string punycodeDecode(std::string_view text)
     while (!text.empty())
     {
         const std::uint32_t oldi = i;
-        std::uint32_t weight = 1;
-        for (std::uint32_t k = BASE;; k += BASE)
-        {
-            if (text.empty())
-                throw PunycodeException("Punycode decoding: Invalid source string");
-            const std::uint32_t value = valueOf(text.front());
-            text.remove_prefix(1);
-            if (value > (MAXINT - i) / weight)
-                throw overflow;
-            i += value * weight;
-            const std::uint32_t t = threshold(k, bias);
-            if (value < t)
-                break;
-            if (weight > MAXINT / (BASE - t))
-                throw overflow;
-            weight *= BASE - t;
-        }
+        takeNumber(text, i, bias);
         const auto count = static_cast<std::uint32_t>(output.size()) + 1;
         bias = adapt(i - oldi, count, oldi == 0);
         if (i / count > MAXINT - n)

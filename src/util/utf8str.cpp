@@ -78,6 +78,22 @@ std::size_t findFirst(std::string_view text, std::string_view set, std::size_t p
     return npos;
 }
 
+std::size_t findLast(std::string_view text, std::string_view set, std::size_t pos, bool member)
+{
+    const std::vector<CodePoint> codePoints = decode(set);
+    std::size_t last = npos;
+    while (pos < text.size())
+    {
+        const std::size_t start = pos;
+        const CodePoint cp = nextCodePoint(pos, text);
+        if (!member && cp == INVALID)
+            return npos;
+        if (contains(codePoints, cp) == member)
+            last = start;
+    }
+    return last;
+}
+
 template <class Predicate>
 std::string filter(std::string_view text, Predicate keep)
 {
@@ -124,26 +140,15 @@ CodePoint nextCodePoint(std::size_t& pos, std::string_view text)
     }
     const unsigned char lead = byteAt(text, pos);
     const std::size_t count = sequenceLength(lead);
-    if (count == 1)
-    {
-        ++pos;
-        return lead;
-    }
-    unsigned value = count == 2 ? lead & 0x1F : lead & 0x0F;
-    for (std::size_t i = 1; i < count; ++i)
-    {
-        if (pos + count > text.size() || !isContinuation(byteAt(text, pos + i)))
-        {
-            ++pos;
-            return INVALID;
-        }
-        value = value << 6 | (byteAt(text, pos + i) & 0x3F);
-    }
-    if (count == 0)
+    std::size_t errorPos;
+    if (count == 0 || !isValidUtf8(text.substr(pos, count), errorPos))
     {
         ++pos;
         return INVALID;
     }
+    unsigned value = count == 1 ? lead : count == 2 ? lead & 0x1F : lead & 0x0F;
+    for (std::size_t i = 1; i < count; ++i)
+        value = value << 6 | (byteAt(text, pos + i) & 0x3F);
     pos += count;
     return static_cast<CodePoint>(value);
 }
@@ -297,35 +302,12 @@ std::size_t findLastOf(std::string_view text, std::string_view set, std::size_t 
 {
     if (isHopeless(text, set, pos))
         return npos;
-    if (set.empty())
-        return 0;
-    const std::vector<CodePoint> codePoints = decode(set);
-    std::size_t last = npos;
-    while (pos < text.size())
-    {
-        const std::size_t start = pos;
-        if (contains(codePoints, nextCodePoint(pos, text)))
-            last = start;
-    }
-    return last;
+    return set.empty() ? 0 : findLast(text, set, pos, true);
 }
 
 std::size_t findLastNotOf(std::string_view text, std::string_view set, std::size_t pos)
 {
-    if (isHopeless(text, set, pos))
-        return npos;
-    const std::vector<CodePoint> codePoints = decode(set);
-    std::size_t last = npos;
-    while (pos < text.size())
-    {
-        const std::size_t start = pos;
-        const CodePoint cp = nextCodePoint(pos, text);
-        if (cp == INVALID)
-            return npos;
-        if (!contains(codePoints, cp))
-            last = start;
-    }
-    return last;
+    return isHopeless(text, set, pos) ? npos : findLast(text, set, pos, false);
 }
 
 std::string toLower(std::string_view text)

@@ -1,6 +1,7 @@
 #include "util/xml/entities.h"
 
 #include "util/unicode.h"
+#include "util/utf8str.h"
 
 #include <algorithm>
 #include <charconv>
@@ -18,12 +19,6 @@ constexpr std::string_view COMMENT_END = "-->";
 constexpr std::string_view CDATA = "<![CDATA[";
 constexpr std::string_view CDATA_END = "]]>";
 constexpr std::size_t npos = std::string_view::npos;
-
-bool equalsIgnoringCase(std::string_view a, std::string_view lower)
-{
-    return std::equal(a.begin(), a.end(), lower.begin(), lower.end(),
-                      [](char x, char y) { return (x >= 'A' && x <= 'Z' ? x + ('a' - 'A') : x) == y; });
-}
 
 /// The code point of "#65" or "#x41"; nothing when it is no number.
 std::optional<std::uint32_t> parseNumber(std::string_view reference)
@@ -49,7 +44,7 @@ std::optional<std::uint32_t> resolve(std::string_view reference)
     constexpr std::pair<std::string_view, char> ENTITIES[] = {
         {"amp", '&'}, {"apos", '\''}, {"gt", '>'}, {"lt", '<'}, {"quot", '"'}};
     for (const auto& [name, character] : ENTITIES)
-        if (equalsIgnoringCase(reference, name))
+        if (utf8str::toLower(reference) == name)
             return character;
     return std::nullopt;
 }
