@@ -1,7 +1,7 @@
 #include "resources/print_template.h"
 
 #include "resources/form_texts.h"
-#include "util/strings.h"
+#include "rules/text.h"
 #include "util/xml/XmlStreamWriter.h"
 
 #include <algorithm>
@@ -11,7 +11,6 @@ namespace krowermaessigung
 {
 
 using namespace tandorrules_53_0;
-using wabo::util::replaceAll;
 
 namespace
 {
@@ -154,11 +153,8 @@ private:
 std::string makePrintTemplate(const MetaKrowermaessigung& meta, const std::string& frame)
 {
     const DatenartSatz& satz = meta.getSatz();
-    std::string text = replaceAll(frame, "{Vordrucke}", Vordrucke(meta).getXml());
-    text = replaceAll(text, "{Version}", satz.version);
-    text = replaceAll(text, "{VZ}", std::to_string(satz.vz));
-    text = replaceAll(text, "{VZ-1}", std::to_string(satz.vz - 1));
-    return replaceAll(text, "{VZ+1}", std::to_string(satz.vz + 1));
+    const std::string text = replaceAll(frame, "{Vordrucke}", Vordrucke(meta).getXml());
+    return fillYears(replaceAll(text, "{Version}", satz.version), satz.vz);
 }
 
 } // namespace krowermaessigung

@@ -1,7 +1,7 @@
 #include "resources/schemas.h"
 
 #include "resources/form_texts.h"
-#include "util/strings.h"
+#include "rules/text.h"
 #include "util/xml/XmlStreamWriter.h"
 #include "util/xml/namespaces.h"
 
@@ -9,7 +9,6 @@ namespace krowermaessigung
 {
 
 using namespace tandorrules_53_0;
-using wabo::util::replaceAll;
 using wabo::util::xml::XmlStreamWriter;
 
 namespace
@@ -214,16 +213,16 @@ std::vector<Schema> makeSchemas(const MetaKrowermaessigung& meta)
         {"{Antrag}", satz.dvlNamespace},
         {"{Anhaenge}", satz.anhaengeNamespace},
         {"{AnhaengeVersion}", satz.anhaengeVersion},
-        {"{VZ}", std::to_string(satz.vz)},
-        {"{VZ-1}", std::to_string(satz.vz - 1)},
-        {"{VZ+1}", std::to_string(satz.vz + 1)},
         // The XML writer breaks and indents lines in its own way.
         {"\r\n", "\n"},
         {"\t", "  "},
     };
     for (Schema& schema : schemas)
+    {
         for (const auto& [alt, neu] : ersetzungen)
             schema = {replaceAll(schema.name, alt, neu), replaceAll(schema.text, alt, neu)};
+        schema = {fillYears(schema.name, satz.vz), fillYears(schema.text, satz.vz)};
+    }
     return schemas;
 }
 

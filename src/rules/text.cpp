@@ -96,6 +96,13 @@ std::string join(const std::vector<std::string>& pieces, std::string_view separa
     return text;
 }
 
+std::string fillYears(std::string_view text, std::int32_t vz)
+{
+    const std::string filled =
+        replaceAll(replaceAll(text, "{VZ}", std::to_string(vz)), "{VZ-1}", std::to_string(vz - 1));
+    return replaceAll(filled, "{VZ+1}", std::to_string(vz + 1));
+}
+
 std::string replaceChar(std::string text, char from, char to)
 {
     std::replace(text.begin(), text.end(), from, to);

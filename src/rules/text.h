@@ -32,6 +32,8 @@ std::size_t countChar(std::string_view text, char ch);
 void split(std::string_view text, char separator, std::vector<std::string>& pieces);
 std::string join(const std::vector<std::string>& pieces, std::string_view separator);
 using wabo::util::replaceAll;
+/// {VZ} is the assessment year, {VZ-1} and {VZ+1} are the years around it.
+std::string fillYears(std::string_view text, std::int32_t vz);
 std::string replaceChar(std::string text, char from, char to);
 std::string replaceCharsIn(std::string_view text, std::string_view characters, std::string_view replacement);
 std::string stripFirstAndLast(std::string_view text);

@@ -112,9 +112,7 @@ Fuellung resolvePlaceholder(const Elementverzeichnis& elemente, const Wiederholg
 
 Meldung::Meldung(const Elementverzeichnis& elemente, const Wiederholgruppe& regelgruppe, const std::string& vorlage)
 {
-    const std::uint32_t vz = elemente.getMeta().getVZJahr();
-    const std::string mitJahren =
-        replaceAll(replaceAll(vorlage, "{VZ}", std::to_string(vz)), "{VZ-1}", std::to_string(vz - 1));
+    const std::string mitJahren = fillYears(vorlage, elemente.getMeta().getVZJahr());
     std::string_view text = mitJahren;
     for (std::size_t auf; (auf = text.find('{')) != std::string_view::npos;)
     {

@@ -21,7 +21,7 @@ namespace tandorrules_53_0
 ///     {#0+1} {#0-1}         position on the innermost level, shifted; the digits in front don't count
 ///     {#Usb}                number of the form that the rule stands in, 0 for none
 ///     {#LfdNr.AnlageNBez}   the person that the section belongs to
-///     {VZ} {VZ-1}           the assessment year and the one before
+///     {VZ} {VZ-1} {VZ+1}    the assessment year, the one before and the one after
 class Meldung
 {
 public:

@@ -43,8 +43,9 @@ std::optional<std::uint32_t> resolve(std::string_view reference)
         return parseNumber(reference);
     constexpr std::pair<std::string_view, char> ENTITIES[] = {
         {"amp", '&'}, {"apos", '\''}, {"gt", '>'}, {"lt", '<'}, {"quot", '"'}};
+    const std::string lower = utf8str::toLower(reference);
     for (const auto& [name, character] : ENTITIES)
-        if (utf8str::toLower(reference) == name)
+        if (lower == name)
             return character;
     return std::nullopt;
 }
