@@ -26,6 +26,7 @@ public:
     std::int32_t getRootIndex() const override { return m_rootIndex; }
     std::unique_ptr<IIdentifier> clone() const override { return std::make_unique<RtExternalIdentifier>(*this); }
 
+    void setName(std::string_view name) { m_name = name; }
     void setRootIndex(std::int32_t rootIndex) { m_rootIndex = rootIndex; }
     void setIndices(const std::vector<std::int32_t>& indices) { m_indices = indices; }
 

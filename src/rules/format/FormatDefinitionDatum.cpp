@@ -52,11 +52,11 @@ int FormatDefinitionDatum::meldeFormatFehler(int fehlerId, const char* errorKey,
 
 int FormatDefinitionDatum::pruefeFruehestesDatum(const Zeitpunkt& datum) const
 {
-    static const boost::gregorian::date KALENDERBEGINN(1583, 10, 16);
-    static const boost::gregorian::date JAHR_1900(1900, 1, 1);
-    if (m_zusatzPruefung && datum.date() < JAHR_1900)
+    static const Zeitpunkt KALENDERBEGINN = erzeugeDatum(16, 10, 1583);
+    static const Zeitpunkt JAHR_1900 = erzeugeDatum(1, 1, 1900);
+    if (m_zusatzPruefung && datum < JAHR_1900)
         return JAHR_VOR_1900;
-    return datum.date() < KALENDERBEGINN ? VOR_DEM_KALENDER : 0;
+    return datum < KALENDERBEGINN ? VOR_DEM_KALENDER : 0;
 }
 
 int FormatDefinitionDatum::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const

@@ -143,7 +143,8 @@ int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMe
     if (!m_zeilenumbruchErlaubt && wert.find_first_of("\r\n") != std::string::npos)
         return meldeFehler(Key::stringMitNewline, getFehlertext(Key::stringMitNewline), kontext);
 
-    return pruefeTextlaenge(utf8Length(replaceAll(wert, "\r\n", "\n")), m_minLaenge, m_maxLaenge, kontext);
+    const std::size_t laenge = utf8Length(wert.find('\r') == std::string::npos ? wert : replaceAll(wert, "\r\n", "\n"));
+    return pruefeTextlaenge(laenge, m_minLaenge, m_maxLaenge, kontext);
 }
 
 bool FormatDefinitionString::istInListe(const std::string& wert, const DarstellungsInformation& darstellung) const

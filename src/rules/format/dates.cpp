@@ -56,7 +56,7 @@ Stueck takeStueck(std::string_view& muster)
     };
     if (muster.starts_with("yyyy"))
         return take(4, {c, 4});
-    if (std::string_view("dMHms").find(c) != npos && muster.size() > 1 && muster[1] == c)
+    if (muster.size() > 1 && muster[1] == c && std::string_view("dMHms").find(c) != npos)
         return take(2, {c, 2});
     if (c == 'd' || c == 'M')
         return take(1, {c, 2, true});

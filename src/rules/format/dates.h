@@ -2,7 +2,6 @@
 
 #include "rules/date_values.h"
 
-#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <optional>
@@ -41,7 +40,10 @@ public:
     }
 
 private:
-    static std::size_t getStelle(char teil) { return std::min(std::string_view("dMyHm").find(teil), std::size_t{5}); }
+    static std::size_t getStelle(char teil)
+    {
+        return teil == 'd' ? 0 : teil == 'M' ? 1 : teil == 'y' ? 2 : teil == 'H' ? 3 : teil == 'm' ? 4 : 5;
+    }
 
     std::array<std::optional<std::uint16_t>, 6> m_werte;
     int m_anzahl = 0;

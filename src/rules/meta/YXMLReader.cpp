@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <memory_resource>
 #include <span>
 #include <xercesc/sax/SAXParseException.hpp>
 #include <xercesc/sax2/Attributes.hpp>
@@ -46,7 +47,8 @@ struct Pfad
     Pfad* eltern = nullptr;
     /// The parser keeps one text for each name.
     const XMLCh* name = nullptr;
-    RtExternalIdentifier identifier{"", {}};
+    /// From the payload's top: "/Kinder/AllgAngaben/Vorname".
+    std::pmr::string pfad;
     /// The children stand in a ring; this is the one that came last.
     Pfad* letztesKind = nullptr;
     Pfad* naechster = nullptr;
@@ -179,11 +181,14 @@ private:
     bool m_erwarteWurzel = true;
     /// No element has ended since the last one began.
     bool m_istBlatt = false;
+    std::pmr::monotonic_buffer_resource m_speicher;
     Pfad m_oben;
     Pfad* m_offen = &m_oben;
-    std::deque<Pfad> m_pfade;
+    std::pmr::deque<Pfad> m_pfade{&m_speicher};
     /// Each open element has one.
     std::vector<std::int32_t> m_indices;
+    /// Of the value that is being stored. One for all, since new ones would take memory each time.
+    RtExternalIdentifier m_identifier{"", {}};
     std::uint64_t m_elemente = 0;
     // All text since the last element began: first m_text, then m_rest.
     std::string m_text;
@@ -262,7 +267,8 @@ Pfad& YXMLNutzdatenHandler::getKind(Pfad& eltern, const XMLCh* name)
     }
     if (m_pfade.size() == MAX_PFADE)
         refuse(u"Zu viele verschiedene Elemente");
-    Pfad& neu = m_pfade.emplace_back(Pfad{&eltern, name, {eltern.identifier.getName() + ("/" + toUtf8(name)), {}}});
+    Pfad& neu = m_pfade.emplace_back(Pfad{&eltern, name, std::pmr::string(eltern.pfad, &m_speicher)});
+    neu.pfad.append("/").append(toUtf8(name));
     neu.naechster = letztes ? std::exchange(letztes->naechster, &neu) : &neu;
     return *(eltern.letztesKind = &neu);
 }
@@ -280,19 +286,18 @@ void YXMLNutzdatenHandler::oeffne(const XMLCh* name)
 
 void YXMLNutzdatenHandler::speichere()
 {
-    RtExternalIdentifier& identifier = m_offen->identifier;
-    identifier.setIndices(m_indices);
-
-    if (!istAnhang(identifier.getName()))
-        return speichere(identifier);
+    m_identifier.setName(m_offen->pfad);
+    m_identifier.setIndices(m_indices);
+    if (!istAnhang(m_identifier.getName()))
+        return speichere(m_identifier);
 
     // From version 2 on the payload leaves out one of the two levels that the data kind has above the attachments.
     const std::string& version = m_kontext.steuerungsInformation.getNutzdatenAnhaengeVersion();
     if (version.empty() || version == "1")
-        return speichere(identifier);
+        return speichere(m_identifier);
     std::vector<std::int32_t> indices = m_indices;
     indices.insert(indices.begin() + 1, 1);
-    speichere(RtExternalIdentifier("/Anhaenge" + identifier.getName(), std::move(indices)));
+    speichere(RtExternalIdentifier("/Anhaenge" + m_identifier.getName(), std::move(indices)));
 }
 
 void YXMLNutzdatenHandler::speichere(const IIdentifier& identifier)

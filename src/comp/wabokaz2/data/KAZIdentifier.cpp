@@ -81,12 +81,13 @@ std::string toFeldPfad(const IIdentifier& identifier)
     for (std::size_t ebene = 0; anfang != std::string::npos; ++ebene)
     {
         const std::size_t ende = name.find('/', anfang + 1);
-        pfad.append(name, anfang, ende - anfang);
+        pfad.append(name, anfang, ende - anfang) += '[';
         // The last index belongs to the field itself, whatever its level.
         if (ende == std::string::npos)
-            pfad += "[" + (indices.empty() ? std::string("*") : indexText(indices.back())) + "]";
+            pfad += indices.empty() ? "*" : indexText(indices.back());
         else
-            pfad += "[" + (ebene + 1 < indices.size() ? indexText(indices[ebene]) : std::string("*")) + "]";
+            pfad += ebene + 1 < indices.size() ? indexText(indices[ebene]) : "*";
+        pfad += ']';
         anfang = ende;
     }
     return pfad;

@@ -67,7 +67,7 @@ void KazErgebnisAdapter::fillEntry(IResultEntry& entry, const std::string& regel
 IndexFelder KazErgebnisAdapter::collectIndexFields(const IIdentifier& feld) const
 {
     IndexFelder felder;
-    const std::string& name = feld.getName();
+    const std::string_view name = feld.getName();
     // The loop goes through every group around the field, outermost first.
     for (std::size_t ende = name.find('/', 1); ende != std::string::npos; ende = name.find('/', ende + 1))
     {
