@@ -53,7 +53,7 @@ bool RegexMatcher::findNext()
         return false;
     const auto [start, end] = groupRange(0);
     m_prefix = {m_offset, start};
-    m_offset = end;
+    m_offset = m_suffix = end;
     return true;
 }
 

@@ -53,9 +53,9 @@ public:
     /// Begins with PCRE2_UNSET for a group that took no part.
     Range groupRange(std::uint32_t i) const;
     std::string group(std::uint32_t i) const;
-    /// The text that the last search skipped, and the text behind its match.
+    /// The text that the last successful search skipped, and the text behind its match.
     std::string prefix() const { return m_subject.substr(m_prefix.first, m_prefix.second - m_prefix.first); }
-    std::string suffix() const { return m_subject.substr(m_offset); }
+    std::string suffix() const { return m_subject.substr(m_suffix); }
 
 private:
     const Regex& m_regex;
@@ -63,6 +63,7 @@ private:
     RegexMatchData m_matchData;
     std::size_t m_offset = 0;
     Range m_prefix{0, 0};
+    std::size_t m_suffix = 0;
 };
 
 /// Version of Unicode that the patterns know.

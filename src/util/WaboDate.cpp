@@ -48,7 +48,7 @@ SimpleDate dateOfDayNumber(std::int64_t number)
 {
     // 365.2425 days make a year on average; the guess is at most one off.
     int year = static_cast<int>(number * 400 / 146097) + 2;
-    while (year > 1 && SimpleDate(year, 1, 1).getDayNumber() > number)
+    while (SimpleDate(year, 1, 1).getDayNumber() > number)
         --year;
     const int dayOfYear = static_cast<int>(number - SimpleDate(year, 1, 1).getDayNumber()) + 1;
     const int month = monthOfDayOfYear(dayOfYear, year);

@@ -62,7 +62,7 @@ TEST(WaboDate, ConvertsFileTimes)
 TEST(Regex, WalksThroughMatches)
 {
     const Regex regex("([a-z]+)(=\\d+)?", true);
-    const std::string text = "ab=1, cd";
+    std::string text = "ab=1, cd";
     RegexMatcher matcher(regex, text);
     ASSERT_TRUE(matcher.findFirst());
     EXPECT_EQ(matcher.group(1) + "|" + matcher.group(2) + "|" + matcher.suffix(), "ab|=1|, cd");
@@ -73,6 +73,9 @@ TEST(Regex, WalksThroughMatches)
     EXPECT_EQ(matcher.group(5), "");
     EXPECT_FALSE(matcher.findNext());
     EXPECT_FALSE(matcher.matchesFully());
+    text = "123456";
+    EXPECT_FALSE(matcher.findFirst());
+    EXPECT_EQ(matcher.suffix(), "56"); // still behind "ab=1"
     EXPECT_THROW(Regex("(", true), std::runtime_error);
     EXPECT_NE(getUnicodeVersion(), "");
 }

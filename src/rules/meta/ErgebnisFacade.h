@@ -44,6 +44,8 @@ public:
         m_eintraege.push_back({regelId, ErgebnisEintrag::Art::Fehler, regelPfad, meldung, RtExternalIdentifier(feld)});
     }
     std::int32_t getAnzahl() const override { return static_cast<std::int32_t>(m_eintraege.size()); }
+    /// Whatever the text.
+    std::int32_t count(const std::string&) const { return getAnzahl(); }
 
     const std::vector<ErgebnisEintrag>& getEintraege() const { return m_eintraege; }
 

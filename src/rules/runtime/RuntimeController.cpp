@@ -223,8 +223,9 @@ KAZDate RuntimeController::getDate(const Vorkommen& vorkommen) const
     if (!datum)
     {
         const std::string text(zelle.wert->text);
-        datum = format->istTeilbekannt() ? partlyKnownDate(KAZString(text), false, format->getMuster())
-                                         : dateFromText(text, format->getMuster(), m_meta.getVZJahr());
+        const std::string& muster = format->getMuster();
+        datum = format->istTeilbekannt() ? partlyKnownDate(KAZString(text), false, muster, m_meta.getVZJahr())
+                                         : dateFromText(text, muster, m_meta.getVZJahr());
     }
     return *datum;
 }

@@ -10,6 +10,7 @@ using tandorrules_53_0::IIdentifier;
 
 std::string KAZDaten::getWert(const IIdentifier& feld) const
 {
+    requireIndex(feld.getIndices());
     return m_werte.get(feld);
 }
 

@@ -14,7 +14,6 @@ using tandorrules_53_0::IMetaFeld;
 namespace
 {
 
-constexpr const char* OHNE_INDEX = "Es muss immer mindestens ein Index angegeben werden";
 constexpr std::int32_t INDEX_ALLE = -5; // It stands for all occurrences and is shown as 0.
 
 } // namespace
@@ -24,8 +23,7 @@ KAZIdentifier::KAZIdentifier() : m_name(std::make_shared<std::string>()), m_indi
 KAZIdentifier::KAZIdentifier(std::string name, std::vector<std::int32_t> indices, std::int32_t rootIndex)
     : m_name(std::make_shared<std::string>(std::move(name))), m_indices(std::move(indices)), m_rootIndex(rootIndex)
 {
-    if (m_indices.empty())
-        throw std::invalid_argument(OHNE_INDEX);
+    requireIndex(m_indices);
 }
 
 KAZIdentifier::KAZIdentifier(const IIdentifier& identifier)
@@ -36,8 +34,13 @@ KAZIdentifier::KAZIdentifier(const IIdentifier& identifier)
 KAZIdentifier::KAZIdentifier(const KAZIdentifier& feld, const IIdentifier& vorkommen)
     : m_name(feld.m_name), m_indices(vorkommen.getIndices()), m_rootIndex(vorkommen.getRootIndex())
 {
-    if (m_indices.empty())
-        throw std::invalid_argument(OHNE_INDEX);
+    requireIndex(m_indices);
+}
+
+void requireIndex(const std::vector<std::int32_t>& indices)
+{
+    if (indices.empty())
+        throw std::invalid_argument("Es muss immer mindestens ein Index angegeben werden");
 }
 
 std::unique_ptr<IIdentifier> KAZIdentifier::clone() const

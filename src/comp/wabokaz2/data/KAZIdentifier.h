@@ -17,7 +17,7 @@ class KAZIdentifier : public tandorrules_53_0::IIdentifier, public plugin2::ifac
 {
 public:
     KAZIdentifier();
-    /// Throws std::invalid_argument without an index, as does every constructor that takes indices.
+    /// Throws std::invalid_argument without an index, as does every constructor that takes indices (requireIndex).
     KAZIdentifier(std::string name, std::vector<std::int32_t> indices,
                   std::int32_t rootIndex = tandorrules_53_0::OHNE_ROOT_INDEX);
     explicit KAZIdentifier(const tandorrules_53_0::IIdentifier& identifier);
@@ -35,6 +35,9 @@ private:
     std::vector<std::int32_t> m_indices;
     std::int32_t m_rootIndex = tandorrules_53_0::OHNE_ROOT_INDEX;
 };
+
+/// Throws std::invalid_argument when there is none.
+void requireIndex(const std::vector<std::int32_t>& indices);
 
 /// Order of fields: bytes of the name, then root index, then indices.
 bool operator<(const tandorrules_53_0::IIdentifier& a, const tandorrules_53_0::IIdentifier& b);

@@ -27,6 +27,8 @@ public:
 
     void renumber(const Werte::Nummerierung& nummerierung) { m_referenzIds.renumber(nummerierung); }
     std::size_t getSize() const { return m_referenzIds.size(); }
+    /// The two texts stay.
+    void clear() { m_referenzIds = {}; }
     bool isEmpty() const { return m_voskId.empty() && m_verifikationsId.empty() && m_referenzIds.empty(); }
 
 private:

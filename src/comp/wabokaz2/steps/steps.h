@@ -60,13 +60,12 @@ public:
     virtual int countSteps(const std::string& typname) const;
 };
 
-/// Steps that run in the order in which they were added, as long as the combined code lets them. Without a name they do
-/// so silently.
+/// Steps that run in the order in which they were added, as long as the combined code lets them.
 template <class Step>
 class Composite : public Step
 {
 public:
-    explicit Composite(std::string name) : m_name(std::move(name)) {}
+    explicit Composite(std::string name, bool istStumm = false) : m_name(std::move(name)), m_istStumm(istStumm) {}
 
     void add(std::unique_ptr<Step> step) { m_steps.push_back(std::move(step)); }
 
@@ -82,7 +81,7 @@ protected:
     template <class... Argumente>
     int processSteps(Argumente&... argumente)
     {
-        if (!m_name.empty())
+        if (!m_istStumm)
             log(plugin2::iface::LOG_ABLAUF, "Beginne Verarbeitung von " + m_name);
         int code = 0;
         for (const auto& step : m_steps)
@@ -91,13 +90,14 @@ protected:
             if (!isContinuable(code))
                 break;
         }
-        if (!m_name.empty())
+        if (!m_istStumm)
             log(plugin2::iface::LOG_ABLAUF, "Beende Verarbeitung von " + m_name);
         return code;
     }
 
 private:
     std::string m_name;
+    bool m_istStumm;
     std::vector<std::unique_ptr<Step>> m_steps;
 };
 
@@ -113,10 +113,11 @@ public:
     }
 };
 
+/// Without a name they write no log lines.
 class NutzdatenProcessingSteps : public Composite<INutzdatenProcessingStep>
 {
 public:
-    explicit NutzdatenProcessingSteps(std::string name = "") : Composite(std::move(name)) {}
+    explicit NutzdatenProcessingSteps(const std::string& name = "") : Composite(name, name.empty()) {}
 
     int process(plugin2::iface::IProcessingOptions& options, KAZDaten& block, const StepContext& context,
                 plugin2::iface::IProcessingResult& result) override

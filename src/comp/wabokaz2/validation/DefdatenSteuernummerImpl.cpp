@@ -8,8 +8,7 @@ using namespace tandorrules_53_0;
 const IFormatierung* DefdatenSteuernummerImpl::getFormatierung(int landnummer) const
 {
     const auto format = m_host ? m_host->getSteuernummerFormat(landnummer) : nullptr;
-    m_formatierung = format ? std::make_unique<FormatierungImpl>(std::move(*format)) : nullptr;
-    return m_formatierung.get();
+    return format ? &(m_formatierung = FormatierungImpl(std::move(*format))) : nullptr;
 }
 
 bool DefdatenSteuernummerImpl::istBundesfinanzamtsnummerGueltig(int finanzamt) const
@@ -21,8 +20,7 @@ const IPruefziffernverfahrenDefinition*
 DefdatenSteuernummerImpl::getPruefziffernverfahren(int landnummer, int finanzamt, int bezirk) const
 {
     const auto verfahren = m_host ? m_host->getPruefziffernverfahren(landnummer, finanzamt, bezirk) : nullptr;
-    m_verfahren = verfahren ? std::make_unique<PruefziffernverfahrenDefinitionImpl>(std::move(*verfahren)) : nullptr;
-    return m_verfahren.get();
+    return verfahren ? &(m_verfahren = PruefziffernverfahrenDefinitionImpl(std::move(*verfahren))) : nullptr;
 }
 
 std::string DefdatenSteuernummerImpl::getLaenderkuerzel(int landnummer) const

@@ -3,7 +3,6 @@
 #include "host/IDefdatenProvider.h"
 #include "rules/IDefdatenSteuernummer.h"
 
-#include <memory>
 #include <string>
 #include <utility>
 #include <vector>
@@ -63,10 +62,10 @@ public:
 
 private:
     const plugin2::iface::IDefdatenProvider* m_host;
-    // The last answers, which the caller borrows.
+    // The last answers. Callers may keep them, and see the next one then.
     mutable std::vector<std::pair<std::string, std::string>> m_negativmuster;
-    mutable std::unique_ptr<FormatierungImpl> m_formatierung;
-    mutable std::unique_ptr<PruefziffernverfahrenDefinitionImpl> m_verfahren;
+    mutable FormatierungImpl m_formatierung{{}};
+    mutable PruefziffernverfahrenDefinitionImpl m_verfahren{{}};
 };
 
 } // namespace wabo::kaz2

@@ -111,7 +111,7 @@ KAZDate timeOnly(const KAZDate& datum)
     return KAZDate(erzeugeUhrzeit(zeit.hours(), zeit.minutes(), zeit.seconds()), datum.isEmpty(), datum.isInvalid());
 }
 
-KAZDate partlyKnownDate(const KAZString& text, bool atEnd, const std::string& muster)
+KAZDate partlyKnownDate(const KAZString& text, bool atEnd, const std::string& muster, std::uint32_t jahr)
 {
     if (text.isEmpty() || text.isInvalid())
         return KAZDate(Zeitpunkt(), text.isEmpty(), text.isInvalid());
@@ -119,7 +119,7 @@ KAZDate partlyKnownDate(const KAZString& text, bool atEnd, const std::string& mu
     if (istJahrUnbekannt(datum))
         return KAZDate::INVALID;
     vervollstaendige(datum, atEnd ? DatumsGrenze::ENDE : DatumsGrenze::ANFANG);
-    return KAZDate(parseDatum(datum, 0));
+    return KAZDate(parseDatum(datum, jahr));
 }
 
 KAZDateRange datesAndFormatsToDateRange(const Datumstext& start, const Datumstext& end, std::uint32_t jahr)

@@ -47,9 +47,10 @@ TEST(ValueUtilities, MakeDatesOfNumbersAndTexts)
         {dateFromText("", "dd.MM.yyyy", 2026), "keines"},
         {dateOnly(combineDateAndTime(tag, zeit)), "2025-Feb-28 00:00:00"},
         {timeOnly(combineDateAndTime(tag, zeit)), "1970-Jan-01 11:30:05"},
-        {partlyKnownDate(KAZString("00.02.2024"), false, "dd.MM.yyyy"), "2024-Feb-01 00:00:00"},
-        {partlyKnownDate(KAZString("00.02.2024"), true, "dd.MM.yyyy"), "2024-Feb-29 00:00:00"},
-        {partlyKnownDate(KAZString("01.02.0000"), true, "dd.MM.yyyy"), "ungueltig"},
+        {partlyKnownDate(KAZString("00.02.2024"), false, "dd.MM.yyyy", 2026), "2024-Feb-01 00:00:00"},
+        {partlyKnownDate(KAZString("00.02.2024"), true, "dd.MM.yyyy", 2026), "2024-Feb-29 00:00:00"},
+        {partlyKnownDate(KAZString("01.02.0000"), true, "dd.MM.yyyy", 2026), "ungueltig"},
+        {partlyKnownDate(KAZString("00.05."), false, "dd.MM.", 2026), "2026-May-01 00:00:00"},
     };
     for (std::size_t i = 0; i < std::size(faelle); ++i)
         EXPECT_EQ(alsText(faelle[i].first), faelle[i].second) << "Fall " << i;
