@@ -137,6 +137,8 @@ void MetaFeld::setFormatWerte() const
     if (m_feldtyp == "Enumeration")
     {
         const auto& werte = boost::any_cast<const std::vector<std::string>&>(m_format.getWert(KEY_EnumerationWerte));
+        if (werte.empty())
+            return;
         const auto kuerzer = [](const std::string& a, const std::string& b) { return getLaenge(a) < getLaenge(b); };
         const auto [kuerzester, laengster] = std::minmax_element(werte.begin(), werte.end(), kuerzer);
         m_werte.setWert(KEY_MinLaenge, getLaenge(*kuerzester));
@@ -256,13 +258,13 @@ boost::any MetaFeld::pruefeWert(const std::vector<boost::any>& params) const
     if (!defdaten && brauchtDefdaten(m_feldtyp))
         return ValidType::NichtGeprueft;
 
-    if (!pruefeFormal(wert, m_modell.getSpeicherform(), defdaten).empty())
+    if (pruefeFormal(wert, m_modell.getSpeicherform(), defdaten))
         throw std::runtime_error("Der Wert '" + wert + "' ist fuer das Feld '" + getPfadName() + "' nicht gueltig.");
     return true;
 }
 
-std::string MetaFeld::pruefeFormal(const std::string& wert, const DarstellungsInformation& darstellung,
-                                   const IDefdatenSteuernummer* defdaten) const
+std::optional<std::string> MetaFeld::pruefeFormal(const std::string& wert, const DarstellungsInformation& darstellung,
+                                                  const IDefdatenSteuernummer* defdaten) const
 {
     LoggerImpl logger;
     const ValidationLogger validationLogger(logger);
@@ -270,9 +272,9 @@ std::string MetaFeld::pruefeFormal(const std::string& wert, const DarstellungsIn
     const RtExternalIdentifier feld(getName(), {1, 1});
     ErgebnisFacade ergebnis;
     const WertPruefKontext kontext(wert, feld, ergebnis, false, darstellung, defdaten, validationLogger, daten);
-    return m_format.validiere(kontext, m_modell.getValidierung()) == FORMAT_UNGUELTIG
-               ? ergebnis.getEintraege().front().meldung
-               : "";
+    if (m_format.validiere(kontext, m_modell.getValidierung()) != FORMAT_UNGUELTIG)
+        return std::nullopt;
+    return ergebnis.getEintraege().front().meldung;
 }
 
 std::string MetaFeld::konvertiere(const std::string& wert, const DarstellungsParameter* parameter, bool nachAnzeige,
@@ -289,10 +291,10 @@ std::string MetaFeld::konvertiere(const std::string& wert, const DarstellungsPar
         ergebnis = m_format.konvertiere(wert, darstellung, nachAnzeige, defdaten);
 
     // The stored form is checked as it is stored, whatever the caller wants to see.
-    const std::string fehler = pruefeFormal(wert, nachAnzeige ? m_modell.getSpeicherform() : darstellung, defdaten);
-    if (!fehler.empty())
+    const auto fehler = pruefeFormal(wert, nachAnzeige ? m_modell.getSpeicherform() : darstellung, defdaten);
+    if (fehler)
         throw FormalUngueltigException("Der Wert '" + wert +
-                                       "' ist mit der gegebenen Darstellungsinformation formal ungueltig: " + fehler);
+                                       "' ist mit der gegebenen Darstellungsinformation formal ungueltig: " + *fehler);
     return ergebnis.empty() ? m_format.konvertiere(wert, darstellung, nachAnzeige, defdaten) : ergebnis;
 }
 

@@ -5,6 +5,7 @@
 #include "rules/meta/meta_tables.h"
 
 #include <mutex>
+#include <optional>
 
 namespace tandorrules_53_0
 {
@@ -64,9 +65,9 @@ public:
     /// Called when all fields exist.
     void initialisiere();
 
-    /// Message of the first error in the value, the empty text for a valid one.
-    std::string pruefeFormal(const std::string& wert, const DarstellungsInformation& darstellung,
-                             const IDefdatenSteuernummer* defdaten) const;
+    /// Message of the first error in the value; nothing for a valid one.
+    std::optional<std::string> pruefeFormal(const std::string& wert, const DarstellungsInformation& darstellung,
+                                            const IDefdatenSteuernummer* defdaten) const;
 
 private:
     void setWerte() const;

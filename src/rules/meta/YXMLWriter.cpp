@@ -111,7 +111,7 @@ private:
     void addWert(const IIdentifier& identifier)
     {
         const std::string& pfad = identifier.getName();
-        const MetaFeld* feld = m_modell.findFeld(pfad);
+        const MetaFeld* feld = pfad.starts_with('/') ? m_modell.findFeld(pfad) : nullptr;
         if (!feld && !m_modell.findContainer(pfad))
             throw std::invalid_argument("The field identifier '" + pfad + "' is not modelled in the meta data.");
         if (!feld || feld->getMerkmale().transient)

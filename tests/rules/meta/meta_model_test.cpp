@@ -18,11 +18,13 @@ using Datenart = IMetaDatenartVZApp;
 
 constexpr StringParameter text{.maxLaenge = 10};
 constexpr StringParameter roh{.maxLaenge = 10, .ohneInhaltspruefung = true};
+constexpr StringParameter grossbuchstaben{.muster = "[A-Z]+"};
 constexpr ZahlParameter zahl{.maxLaenge = 3};
 constexpr JaNeinParameter jaNein{"1", "2"};
 constexpr VordefiniertParameter steuernummer{.typname = "Steuernummer"};
 constexpr EnumerationParameter::Wert WERTE[] = {{"a", "A"}, {"ää", "B"}};
 constexpr EnumerationParameter auswahl{.werte = WERTE};
+constexpr EnumerationParameter ohneAuswahl{};
 
 constexpr DatumBereichParameter zeitraum{{.muster = "ddMM"}, "-"};
 constexpr TabellenEnumerationParameter ausTabelle{"Tabelle", "Spalte"};
@@ -46,6 +48,8 @@ constexpr FeldSatz FELDER[] = {
     {"JaNein", &jaNein, "", {}, "/G/JaNein"},
     {"Zeitraum", &zeitraum, "", {}, "/G/Zeitraum"},
     {"Stnr__pt", &steuernummer, "", {}, "/G/Stnr__pt"},
+    {"Gross", &grossbuchstaben, "", {}, "/G/Gross"},
+    {"Ohne", &ohneAuswahl, "", {}, "/G/Ohne"},
     {"Kz", &text, "", {.sbKz = SBKZ}, "/G/U/V/Kz"},
     {"KzWahl", &text, "", {.indexFeldSbKz = "/G/Schluessel", .sbKz = SBKZ}, "/G/U/V/KzWahl"},
 };
@@ -173,6 +177,7 @@ TEST(MetaFeld, AnswersWhereItsFormatIsAskedDifferently)
     EXPECT_EQ(feld("Name_1").getMaxIndices(),
               (std::vector<std::int32_t>{3, 2, 1})); // a group without a limit has no place
     EXPECT_EQ(boost::any_cast<int>(feld("Schluessel").getWert(IMetaFeld::KEY_MinLaenge)), 1);
+    EXPECT_EQ(boost::any_cast<int>(feld("Ohne").getWert(IMetaFeld::KEY_MinLaenge)), 1);
     EXPECT_EQ(boost::any_cast<int>(feld("Schluessel").getWert(IMetaFeld::KEY_MaxLaenge)), 2);
     EXPECT_EQ(boost::any_cast<int>(feld("Name_1").getWert(IMetaFeld::KEY_MinLaenge)), 1);
     EXPECT_EQ(boost::any_cast<char>(feld("Zahl").getWert(IMetaFeld::KEY_DezimalTrenner)), '.');
@@ -201,6 +206,7 @@ TEST(MetaFeld, ChecksASingleValue)
     };
     EXPECT_TRUE(boost::any_cast<bool>(pruefe("Zahl", "12")));
     EXPECT_EQ(fehlerVon([&] { pruefe("Zahl", "1x"); }), "Der Wert '1x' ist fuer das Feld '/G/Zahl' nicht gueltig.");
+    EXPECT_EQ(fehlerVon([&] { pruefe("Gross", "a"); }), "Der Wert 'a' ist fuer das Feld '/G/Gross' nicht gueltig.");
     EXPECT_EQ(boost::any_cast<ValidType>(pruefe("Stnr__pt", "x")), ValidType::NichtGeprueft);
     const IDefdatenSteuernummer* const ohneDefinitionen = nullptr;
     EXPECT_EQ(boost::any_cast<ValidType>(
