@@ -135,7 +135,7 @@ const Regex& getRegexZu(const std::string& layout)
 bool hatRichtigePruefziffer(std::string_view ziffern, Pruefart pruefart)
 {
     static constexpr std::array GEWICHTE = {0, 5, 4, 3, 2, 7, 6, 5, 4, 3, 2, 7, 6, 5, 4, 3, 2};
-    static constexpr std::array GEWICHTE_QUERSUMMEN = {0, 0, 2, 1, 2, 1, 2, 1, 2, 1, 2, 1, 2, 1, 2, 1, 2};
+    static constexpr std::array GEWICHTE_QUERSUMMEN = {0, 0, Q, 1, Q, 1, Q, 1, Q, 1, Q, 1, Q, 1, Q, 1, Q};
     static constexpr std::array GEWICHTE_NI = {0, 0, 1, 3, 7, 1, 3, 7, 1, 3, 7, 1, 3, 7, 1, 3, 7};
     static constexpr std::array GEWICHTE_NW = {0, 1, 2, 3, 4, 7, 8, 9, 2, 3, 4, 7, 8};
 
@@ -144,17 +144,15 @@ bool hatRichtigePruefziffer(std::string_view ziffern, Pruefart pruefart)
     {
     case Pruefart::Summe:
         return pruefziffer == gewichteteSumme(ziffern, GEWICHTE) % 10;
+    case Pruefart::Quersummen:
+        return pruefziffer == ergaenzung(gewichteteSumme(ziffern, GEWICHTE_QUERSUMMEN), 10);
     case Pruefart::SummeNI:
         return pruefziffer == gewichteteSumme(ziffern, GEWICHTE_NI) % 10;
     case Pruefart::SummeNW:
         return pruefziffer == gewichteteSumme(ziffern, GEWICHTE_NW) % 10;
-    default:
-        break;
+    default: // tax numbers have a check of their own
+        return false;
     }
-    int summe = 0;
-    for (std::size_t i = 0; i < GEWICHTE_QUERSUMMEN.size(); ++i)
-        summe += quersumme(ziffer(ziffern[i]) * GEWICHTE_QUERSUMMEN[i]);
-    return pruefziffer == (10 - summe % 10) % 10;
 }
 
 const IDefdatenSteuernummer& verlange(const IDefdatenSteuernummer* defdaten)

@@ -42,12 +42,6 @@ std::size_t einstelligeQuersumme(std::size_t zahl)
     return zahl == 0 ? 0 : 1 + (zahl - 1) % 9;
 }
 
-/// The digit that makes the sum a multiple of the modulus; 10 for none.
-int ergaenzung(int summe, int modulus)
-{
-    return (modulus - summe % modulus) % modulus;
-}
-
 bool hatRichtigePruefziffer(const std::string& ziffern, const IPruefziffernverfahrenDefinition& definition)
 {
     const std::string& verfahren = definition.getBezeichnung();

@@ -23,7 +23,10 @@ int gewichteteSumme(std::string_view ziffern, std::span<const int> gewichte)
 {
     int summe = 0;
     for (std::size_t i = 0; i < gewichte.size(); ++i)
-        summe += ziffer(ziffern[i]) * gewichte[i];
+    {
+        const int wert = ziffer(ziffern[i]);
+        summe += gewichte[i] == Q ? 2 * wert / 10 + 2 * wert % 10 : wert * gewichte[i];
+    }
     return summe;
 }
 

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <initializer_list>
+#include <limits>
 #include <span>
 #include <string_view>
 
@@ -26,6 +27,8 @@ bool istZiffernfolge(std::string_view text, std::size_t laenge);
 /// A text of at most 18 digits as a number, 0 for the empty one.
 std::int64_t zahlAus(std::string_view ziffern);
 
+/// Weight of a digit that counts with the cross sum of its double. None of the host's factors is this one.
+constexpr int Q = std::numeric_limits<int>::min();
 /// Digits times weights, added up; there are at least as many digits as weights.
 int gewichteteSumme(std::string_view ziffern, std::span<const int> gewichte);
 inline int gewichteteSumme(std::string_view ziffern, std::initializer_list<int> gewichte)
@@ -33,10 +36,10 @@ inline int gewichteteSumme(std::string_view ziffern, std::initializer_list<int> 
     return gewichteteSumme(ziffern, std::span(gewichte.begin(), gewichte.size()));
 }
 
-/// Cross sum of a number below 100.
-inline int quersumme(int zahl)
+/// What the sum lacks to a multiple of the modulus.
+inline int ergaenzung(int summe, int modulus)
 {
-    return zahl / 10 + zahl % 10;
+    return (modulus - summe % modulus) % modulus;
 }
 
 /// Remainder by ISO 7064 MOD 97,10 of digits and letters in either case: A counts 10, "+" 36 and "*" 37.

@@ -22,11 +22,11 @@ bool passt(std::string_view nummer, const char* muster)
 // What a sum asks of the check digit; 10 is none.
 int zu10(int summe)
 {
-    return (10 - summe % 10) % 10;
+    return ergaenzung(summe, 10);
 }
 int zu11(int summe)
 {
-    return (11 - summe % 11) % 11;
+    return ergaenzung(summe, 11);
 }
 int zu11Mod10(int summe)
 {
@@ -41,20 +41,10 @@ int rest11Mod10(int summe)
     return summe % 11 % 10;
 }
 
-constexpr int Q = -2; // weight of a digit that counts with the cross sum of its double
-
-int summe(std::string_view ziffern, const std::vector<int>& gewichte)
-{
-    int ergebnis = 0;
-    for (std::size_t i = 0; i < gewichte.size(); ++i)
-        ergebnis += gewichte[i] == Q ? quersumme(2 * ziffer(ziffern[i])) : ziffer(ziffern[i]) * gewichte[i];
-    return ergebnis;
-}
-
 /// The check digit follows the weighted ones.
 bool hatPruefziffer(std::string_view ziffern, const std::vector<int>& gewichte, int (*pruefziffer)(int))
 {
-    return ziffer(ziffern[gewichte.size()]) == pruefziffer(summe(ziffern, gewichte));
+    return ziffer(ziffern[gewichte.size()]) == pruefziffer(gewichteteSumme(ziffern, gewichte));
 }
 
 struct Summenregel
@@ -112,7 +102,7 @@ bool istBE(std::string_view nummer)
 bool istBG(std::string_view nummer, int heutigesJahr)
 {
     if (passt(nummer, "[0-9]{9}"))
-        return summe(nummer, {1, 2, 3, 4, 5, 6, 7, 8}) % 11 == 10
+        return gewichteteSumme(nummer, {1, 2, 3, 4, 5, 6, 7, 8}) % 11 == 10
                    ? hatPruefziffer(nummer, {3, 4, 5, 6, 7, 8, 9, 10}, rest11Mod10)
                    : hatPruefziffer(nummer, {1, 2, 3, 4, 5, 6, 7, 8}, rest11);
     if (!passt(nummer, "[0-9]{10}"))
@@ -120,7 +110,7 @@ bool istBG(std::string_view nummer, int heutigesJahr)
 
     return (beginntMitDatum(nummer, {0, 20, 40}, heutigesJahr) &&
             hatPruefziffer(nummer, {2, 4, 8, 5, 10, 9, 7, 3, 6}, rest11Mod10)) ||
-           summe(nummer, {21, 19, 17, 13, 11, 9, 7, 3, 1}) % 10 == ziffer(nummer[9]) ||
+           gewichteteSumme(nummer, {21, 19, 17, 13, 11, 9, 7, 3, 1}) % 10 == ziffer(nummer[9]) ||
            hatPruefziffer(nummer, {4, 3, 2, 7, 6, 5, 4, 3, 2}, zu11);
 }
 
@@ -138,11 +128,11 @@ bool istCY(std::string_view nummer)
 bool istCZ(std::string_view nummer, int heutigesJahr)
 {
     if (passt(nummer, "[0-8][0-9]{7}"))
-        return ziffer(nummer[7]) == (11 - summe(nummer, {8, 7, 6, 5, 4, 3, 2}) % 11) % 10;
+        return ziffer(nummer[7]) == (11 - gewichteteSumme(nummer, {8, 7, 6, 5, 4, 3, 2}) % 11) % 10;
     if (passt(nummer, "[0-9]{9}"))
         return (nummer.substr(0, 2) <= "53" && beginntMitDatum(nummer, {0, 50}, heutigesJahr)) ||
                (nummer[0] == '6' &&
-                ziffer(nummer[8]) == (summe(nummer.substr(1), {8, 7, 6, 5, 4, 3, 2}) % 11 + 8) % 10);
+                ziffer(nummer[8]) == (gewichteteSumme(nummer.substr(1), {8, 7, 6, 5, 4, 3, 2}) % 11 + 8) % 10);
     if (!passt(nummer, "[0-9]{10}") || zahlAus(nummer) % 11 != 0)
         return false;
     const auto jahr = zahlAus(nummer.substr(0, 2));
@@ -160,7 +150,7 @@ bool istES(std::string_view nummer)
         return false;
     const char erstes = nummer[0];
     const char letztes = nummer[8];
-    const int pruefziffer = zu10(summe(nummer.substr(1), {Q, 1, Q, 1, Q, 1, Q}));
+    const int pruefziffer = zu10(gewichteteSumme(nummer.substr(1), {Q, 1, Q, 1, Q, 1, Q}));
     if (letztes <= '9')
         return passt(nummer.substr(0, 1), "[A-HJUV]") && pruefziffer == ziffer(letztes);
     if (passt(nummer.substr(0, 1), "[A-HNPQRSW]"))
@@ -198,7 +188,7 @@ bool istGB(std::string_view nummer)
         return true;
     if (!passt(nummer, "[0-9]{9}((?!000)[0-9]{3})?") || nummer.starts_with("000000000"))
         return false;
-    const int pruefsumme = summe(nummer, {8, 7, 6, 5, 4, 3, 2, 10, 1});
+    const int pruefsumme = gewichteteSumme(nummer, {8, 7, 6, 5, 4, 3, 2, 10, 1});
     const auto zahl = zahlAus(nummer.substr(0, 7));
     const auto liegtIn = [zahl](int von, int bis) { return von <= zahl && zahl <= bis; };
     if (pruefsumme % 97 == 0)
@@ -221,7 +211,7 @@ bool istIE(std::string_view nummer)
         s = 9 * (nummer[8] - 'A' + 1);
     else if (!passt(nummer, "[0-9]{7}[A-W]"))
         return false;
-    s += summe(ziffern, {8, 7, 6, 5, 4, 3, 2});
+    s += gewichteteSumme(ziffern, {8, 7, 6, 5, 4, 3, 2});
     return nummer[7] == "WABCDEFGHIJKLMNOPQRSTUV"[s % 23];
 }
 
@@ -244,7 +234,7 @@ bool istLV(std::string_view nummer, int heutigesJahr)
 {
     if (!passt(nummer, "[0-9]{11}"))
         return false;
-    const int rest = summe(nummer, {9, 1, 4, 8, 3, 10, 2, 5, 7, 6}) % 11;
+    const int rest = gewichteteSumme(nummer, {9, 1, 4, 8, 3, 10, 2, 5, 7, 6}) % 11;
     return ziffer(nummer[10]) == (rest < 4 ? 3 - rest : 14 - rest) ||
            istGueltigesDatum(nummer.substr(0, 6), "ddMMyy", heutigesJahr);
 }
@@ -252,7 +242,7 @@ bool istLV(std::string_view nummer, int heutigesJahr)
 bool istMT(std::string_view nummer)
 {
     return passt(nummer, "[0-9]{8}") && zahlAus(nummer.substr(0, 6)) > 100000 &&
-           zahlAus(nummer.substr(6)) == 37 - summe(nummer, {3, 4, 6, 7, 8, 9}) % 37;
+           zahlAus(nummer.substr(6)) == 37 - gewichteteSumme(nummer, {3, 4, 6, 7, 8, 9}) % 37;
 }
 
 bool istNL(std::string_view nummer)
@@ -276,7 +266,7 @@ bool istRO(std::string_view nummer)
 bool istSI(std::string_view nummer)
 {
     const std::vector<int> gewichte = {8, 7, 6, 5, 4, 3, 2};
-    return passt(nummer, "[1-9][0-9]{7}") && summe(nummer, gewichte) % 11 != 0 &&
+    return passt(nummer, "[1-9][0-9]{7}") && gewichteteSumme(nummer, gewichte) % 11 != 0 &&
            hatPruefziffer(nummer, gewichte, zu11Mod10);
 }
 
