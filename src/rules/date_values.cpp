@@ -5,8 +5,6 @@
 
 #include <algorithm>
 #include <chrono>
-#include <stdexcept>
-#include <string>
 
 namespace tandorrules_53_0
 {
@@ -70,16 +68,6 @@ std::int64_t secondsOf(DatePart einheit)
 }
 
 } // namespace
-
-bool compareDateValues(Vergleich vergleich, const Zeitpunkt& a, const Zeitpunkt& b)
-{
-    if (a.is_not_a_date_time() || b.is_not_a_date_time())
-        return false;
-    if (const std::optional<bool> ergebnis = compareOrdered(vergleich, a, b))
-        return *ergebnis;
-    throw std::runtime_error("Fehlerhafte Codeerzeugung: Unbekannter Vergleichsoperator <" +
-                             std::to_string(static_cast<std::uint32_t>(vergleich)) + ">\n");
-}
 
 Zeitpunkt toGermanLocalTime(const Zeitpunkt& utc)
 {

@@ -3,55 +3,12 @@
 #include <boost/date_time/posix_time/ptime.hpp>
 
 #include <cstdint>
-#include <optional>
 
 // Dates of the rules: points in time in German local time. A date without value is boost's not-a-date-time.
 namespace tandorrules_53_0
 {
 
 using Zeitpunkt = boost::posix_time::ptime;
-
-/// How two values are compared; tolerances compare strictly.
-enum class Vergleich : std::uint32_t
-{
-    Groesser = 0,
-    Ungleich = 1,
-    Kleiner = 2,
-    Gleich = 3,
-    GroesserGleich = 4,
-    KleinerGleich = 5,
-    UmMehrAls10 = 8,
-    UmMehrAls5 = 9,
-    UmMehrAls2 = 10,
-    UmMehrAls1 = 11,
-    PasstNicht = 12,
-};
-
-/// Nothing for a tolerance, and for any other operator that ordered values don't have.
-template <class Wert>
-std::optional<bool> compareOrdered(Vergleich vergleich, const Wert& a, const Wert& b)
-{
-    switch (vergleich)
-    {
-    case Vergleich::Groesser:
-        return a > b;
-    case Vergleich::Ungleich:
-        return a != b;
-    case Vergleich::Kleiner:
-        return a < b;
-    case Vergleich::Gleich:
-        return a == b;
-    case Vergleich::GroesserGleich:
-        return a >= b;
-    case Vergleich::KleinerGleich:
-        return a <= b;
-    default:
-        return std::nullopt;
-    }
-}
-
-/// No comparison with a date without value holds. Throws std::runtime_error for a tolerance.
-bool compareDateValues(Vergleich vergleich, const Zeitpunkt& a, const Zeitpunkt& b);
 
 Zeitpunkt toGermanLocalTime(const Zeitpunkt& utc);
 boost::gregorian::date toGermanLocalDate(const Zeitpunkt& utc);

@@ -19,29 +19,6 @@ Zeitpunkt datum(const std::string& text)
 
 } // namespace
 
-TEST(DateValues, ComparisonsWithADateWithoutValueDoNotHold)
-{
-    const Zeitpunkt frueh = datum("2025-01-01");
-    const Zeitpunkt spaet = datum("2025-01-02");
-    const struct
-    {
-        Vergleich vergleich;
-        bool kleiner, gleich, groesser;
-    } cases[] = {{Vergleich::Groesser, false, false, true},      {Vergleich::Ungleich, true, false, true},
-                 {Vergleich::Kleiner, true, false, false},       {Vergleich::Gleich, false, true, false},
-                 {Vergleich::GroesserGleich, false, true, true}, {Vergleich::KleinerGleich, true, true, false}};
-    for (const auto& [vergleich, kleiner, gleich, groesser] : cases)
-    {
-        const int code = static_cast<int>(vergleich);
-        EXPECT_EQ(compareDateValues(vergleich, frueh, spaet), kleiner) << code;
-        EXPECT_EQ(compareDateValues(vergleich, frueh, frueh), gleich) << code;
-        EXPECT_EQ(compareDateValues(vergleich, spaet, frueh), groesser) << code;
-        EXPECT_FALSE(compareDateValues(vergleich, frueh, {})) << code;
-        EXPECT_FALSE(compareDateValues(vergleich, {}, {})) << code;
-    }
-    EXPECT_THROW(compareDateValues(Vergleich::UmMehrAls10, frueh, spaet), std::runtime_error);
-}
-
 TEST(DateValues, GermanTimeChangesOnTheLastSundaysOfMarchAndOctober)
 {
     const std::pair<const char*, const char*> cases[] = {{"2026-03-29 00:59:59", "2026-03-29 01:59:59"},

@@ -2,6 +2,7 @@
 
 #include "rules/Regex.h"
 
+#include <optional>
 #include <stdexcept>
 
 namespace tandorrules_53_0
@@ -39,6 +40,29 @@ std::runtime_error nurGleichheit(Vergleich vergleich, const std::string& werte, 
         return fehlerhafteCodeerzeugung("Aufruf eines ToleranzVergleichs mit " + mitWerten);
     default:
         return fehlerhafteCodeerzeugung(unbekannt(vergleich) + "\n");
+    }
+}
+
+/// Nothing for a tolerance, and for any other operator that ordered values don't have.
+template <class Wert>
+std::optional<bool> compareOrdered(Vergleich vergleich, const Wert& a, const Wert& b)
+{
+    switch (vergleich)
+    {
+    case Vergleich::Groesser:
+        return a > b;
+    case Vergleich::Ungleich:
+        return a != b;
+    case Vergleich::Kleiner:
+        return a < b;
+    case Vergleich::Gleich:
+        return a == b;
+    case Vergleich::GroesserGleich:
+        return a >= b;
+    case Vergleich::KleinerGleich:
+        return a <= b;
+    default:
+        return std::nullopt;
     }
 }
 
@@ -128,6 +152,15 @@ ConditionResult matchesPattern(Vergleich vergleich, const KAZString& text, const
         return NotFulfilled;
     const bool matches = getRegex(pattern).matches(text.getValue());
     return matches == (vergleich != Vergleich::PasstNicht) ? Fulfilled : NotFulfilled;
+}
+
+bool compareDateValues(Vergleich vergleich, const Zeitpunkt& a, const Zeitpunkt& b)
+{
+    if (a.is_not_a_date_time() || b.is_not_a_date_time())
+        return false;
+    if (const std::optional<bool> ergebnis = compareOrdered(vergleich, a, b))
+        return *ergebnis;
+    throw fehlerhafteCodeerzeugung(unbekannt(vergleich) + "\n");
 }
 
 bool compareDateRangeValues(Vergleich vergleich, const KAZDateRange& a, const KAZDateRange& b)

@@ -6,6 +6,7 @@
 #include "rules/runtime/values/KAZRationalNumber.h"
 #include "rules/runtime/values/KAZString.h"
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -13,6 +14,22 @@
 // does not have throws std::runtime_error.
 namespace tandorrules_53_0
 {
+
+/// How two values are compared; tolerances compare strictly.
+enum class Vergleich : std::uint32_t
+{
+    Groesser = 0,
+    Ungleich = 1,
+    Kleiner = 2,
+    Gleich = 3,
+    GroesserGleich = 4,
+    KleinerGleich = 5,
+    UmMehrAls10 = 8,
+    UmMehrAls5 = 9,
+    UmMehrAls2 = 10,
+    UmMehrAls1 = 11,
+    PasstNicht = 12,
+};
 
 ConditionResult compareNumbers(Vergleich vergleich, const KAZRationalNumber& a, const KAZRationalNumber& b);
 ConditionResult compareDates(Vergleich vergleich, const KAZDate& a, const KAZDate& b);
@@ -26,6 +43,8 @@ ConditionResult compareTextValues(Vergleich vergleich, std::string_view a, std::
 /// Whether the whole text fits; with PasstNicht, whether it doesn't.
 ConditionResult matchesPattern(Vergleich vergleich, const KAZString& text, const std::string& pattern);
 
+/// No comparison with a date without value holds.
+bool compareDateValues(Vergleich vergleich, const Zeitpunkt& a, const Zeitpunkt& b);
 bool compareDateRangeValues(Vergleich vergleich, const KAZDateRange& a, const KAZDateRange& b);
 bool compareTexts(Vergleich vergleich, std::string_view a, std::string_view b);
 

@@ -177,6 +177,29 @@ TEST(Comparisons, NumbersHoldOnEmptyWhenTheTrueValuesCouldTurnThem)
     EXPECT_THROW(compareNumbers(PasstNicht, zahl(0), zahl(0)), std::runtime_error);
 }
 
+TEST(Comparisons, NoneWithADateWithoutValueHolds)
+{
+    const Zeitpunkt frueh = tag("2025-01-01");
+    const Zeitpunkt spaet = tag("2025-01-02");
+    const struct
+    {
+        Vergleich vergleich;
+        bool kleiner, gleich, groesser;
+    } cases[] = {{Vergleich::Groesser, false, false, true},      {Vergleich::Ungleich, true, false, true},
+                 {Vergleich::Kleiner, true, false, false},       {Vergleich::Gleich, false, true, false},
+                 {Vergleich::GroesserGleich, false, true, true}, {Vergleich::KleinerGleich, true, true, false}};
+    for (const auto& [vergleich, kleiner, gleich, groesser] : cases)
+    {
+        const int code = static_cast<int>(vergleich);
+        EXPECT_EQ(compareDateValues(vergleich, frueh, spaet), kleiner) << code;
+        EXPECT_EQ(compareDateValues(vergleich, frueh, frueh), gleich) << code;
+        EXPECT_EQ(compareDateValues(vergleich, spaet, frueh), groesser) << code;
+        EXPECT_FALSE(compareDateValues(vergleich, frueh, {})) << code;
+        EXPECT_FALSE(compareDateValues(vergleich, {}, {})) << code;
+    }
+    EXPECT_THROW(compareDateValues(Vergleich::UmMehrAls10, frueh, spaet), std::runtime_error);
+}
+
 TEST(Comparisons, DatesAndTextsNeedContent)
 {
     using enum ConditionResult;
