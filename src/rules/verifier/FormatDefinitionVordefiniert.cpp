@@ -30,7 +30,7 @@ int FormatDefinitionVordefiniert::validiere(const WertPruefKontext& kontext, con
     const VordefinierterFeldtyp& typ = getVordefinierterFeldtyp(m_typname);
     const IFeldtypVordefiniert& verifier = typ.getVerifier();
     std::string wert = kontext.getWert();
-    if (typ.hatAnzeigeform && kontext.getDarstellung().konvertiereSteuernummer())
+    if (kontext.getDarstellung().konvertiereSteuernummer())
     {
         KonvertierungsErgebnis ergebnis = verifier.convertFromDisplay(wert, kontext.getDefdaten());
         if (!isNullOrEmpty(ergebnis.meldung))
@@ -57,10 +57,7 @@ std::string FormatDefinitionVordefiniert::konvertiere(const std::string& wert,
 {
     if (wert.empty() || !darstellung.konvertiereSteuernummer())
         return wert;
-    const VordefinierterFeldtyp& typ = getVordefinierterFeldtyp(m_typname);
-    if (!typ.hatAnzeigeform)
-        return wert;
-    const IFeldtypVordefiniert& verifier = typ.getVerifier();
+    const IFeldtypVordefiniert& verifier = getVordefinierterFeldtyp(m_typname).getVerifier();
     return (nachAnzeige ? verifier.convertToDisplay(wert, defdaten) : verifier.convertFromDisplay(wert, defdaten)).wert;
 }
 

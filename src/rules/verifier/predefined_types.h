@@ -13,8 +13,6 @@ struct VordefinierterFeldtyp
     const char* name;
     const IFeldtypVordefiniert& (*getVerifier)();
     const char* errorKey;
-    /// People type another form than the stored one.
-    bool hatAnzeigeform = false;
 };
 
 /// Throws std::runtime_error for an unknown name.
