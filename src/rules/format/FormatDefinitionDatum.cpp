@@ -110,9 +110,9 @@ int FormatDefinitionDatum::vergleiche(const std::string& a, const std::string& b
     return (y < x) - (x < y);
 }
 
-FormatDefinitionDatumBereich::FormatDefinitionDatumBereich(const DatumParameter& parameter, std::string trenner,
-                                                           JahresgrenzenRegel regel)
-    : FormatDefinitionDatum(parameter), m_trenner(std::move(trenner)), m_jahresgrenzenRegel(regel)
+FormatDefinitionDatumBereich::FormatDefinitionDatumBereich(const DatumBereichParameter& parameter)
+    : FormatDefinitionDatum(parameter.datum), m_trenner(parameter.trenner),
+      m_jahresgrenzenRegel(static_cast<JahresgrenzenRegel>(parameter.jahresgrenzenRegel))
 {
     const std::string muster = getMuster() + m_trenner + getMuster();
     setAttribut(IMetaFeld::KEY_Feldtyp, std::string("DatumBereich"));

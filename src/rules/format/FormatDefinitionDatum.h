@@ -41,7 +41,7 @@ private:
 class FormatDefinitionDatumBereich : public FormatDefinitionDatum
 {
 public:
-    FormatDefinitionDatumBereich(const DatumParameter& parameter, std::string trenner, JahresgrenzenRegel regel);
+    explicit FormatDefinitionDatumBereich(const DatumBereichParameter& parameter);
 
     int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::DatumBereich; }

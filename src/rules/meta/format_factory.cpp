@@ -26,8 +26,7 @@ struct Erzeuger
     Format operator()(const DatumParameter& p) const { return std::make_unique<FormatDefinitionDatum>(p); }
     Format operator()(const DatumBereichParameter& p) const
     {
-        return std::make_unique<FormatDefinitionDatumBereich>(p.datum, p.trenner,
-                                                              JahresgrenzenRegel{p.jahresgrenzenRegel});
+        return std::make_unique<FormatDefinitionDatumBereich>(p);
     }
     Format operator()(const JaParameter& p) const { return std::make_unique<FormatDefinitionJa>(p); }
     Format operator()(const JaNeinParameter& p) const { return std::make_unique<FormatDefinitionJaNein>(p); }

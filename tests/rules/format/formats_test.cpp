@@ -256,7 +256,7 @@ TEST(Dates, JudgesPatternsOfFixedWidth)
 
 TEST(FormatDefinitionDatumBereich, ChecksBothEndsAndTheirOrder)
 {
-    const FormatDefinitionDatumBereich format({.muster = "dd.MM.yyyy"}, "-", JahresgrenzenRegel::Keine);
+    const FormatDefinitionDatumBereich format({.datum = {.muster = "dd.MM.yyyy"}, .trenner = "-"});
     pruefeAlle(format, {
                            {"01.01.2020-01.01.2020", ""},
                            {"31.12.2020-01.01.2020", "datumBereichNichtGueltig", "TT.MM.JJJJ-TT.MM.JJJJ"},
@@ -265,7 +265,7 @@ TEST(FormatDefinitionDatumBereich, ChecksBothEndsAndTheirOrder)
                            {"01.01.2020-31.12.2020-05", "datumBereichFormatFalsch"},
                            {"01.01.1899-01.01.2000", "datumBereichDatumFalsch"},
                        });
-    pruefeAlle(FormatDefinitionDatumBereich({.muster = "ddMM"}, "-", JahresgrenzenRegel::EndeImFolgejahr),
+    pruefeAlle(FormatDefinitionDatumBereich({.datum = {.muster = "ddMM"}, .trenner = "-", .jahresgrenzenRegel = 1}),
                {{"0111-3103", ""}});
 }
 
@@ -296,8 +296,8 @@ TEST(IFormatDefinition, AnswersForAnyBytes)
         std::make_unique<FormatDefinitionJaNein>(JaNeinParameter{"1", "2"}),
         std::make_unique<FormatDefinitionDatum>(DatumParameter{.muster = "dd.MM.yyyy", .teilbekanntheit = 3}),
         std::make_unique<FormatDefinitionDatum>(DatumParameter{.muster = "ddMM"}),
-        std::make_unique<FormatDefinitionDatumBereich>(DatumParameter{.muster = "ddMM"}, "-",
-                                                       JahresgrenzenRegel::AnfangImVorjahr),
+        std::make_unique<FormatDefinitionDatumBereich>(
+            DatumBereichParameter{.datum = {.muster = "ddMM"}, .trenner = "-", .jahresgrenzenRegel = 2}),
     };
     const DarstellungsParameter anzeigen[] = {{},
                                               mit({{"DatumTrenner", "."},
