@@ -78,13 +78,10 @@ std::string DatumsDarstellung::bereichTrenner(const std::string& trenner) const
     return m_datumBereichTrenner == KEIN_WERT ? trenner : m_datumBereichTrenner;
 }
 
-std::string DatumsDarstellung::konvertiere(Datumstext datum, const std::string& ziel, bool teilbekannt,
-                                           std::uint32_t jahr)
+std::string DatumsDarstellung::konvertiere(Datumstext datum, const std::string& ziel, bool teilbekannt) const
 {
     const std::vector<char> unbekannt = teilbekannt ? setzePlatzhalter(datum) : std::vector<char>();
-    gleicheTrennerAn(datum);
-    if (hatTagUndMonatOhneJahr(datum.muster))
-        ergaenzeJahr(datum, jahr);
+    bereiteDatumVor(datum, ziel, true, m_jahr); // both patterns have the same parts
     Datumstext ergebnis{formatiereDatum(parseDatumsText(datum), ziel), ziel};
     stellePlatzhalterZurueck(ergebnis, unbekannt);
     return ergebnis.wert;
@@ -93,23 +90,22 @@ std::string DatumsDarstellung::konvertiere(Datumstext datum, const std::string& 
 std::string DatumsDarstellung::nachSpeicherformat(const std::string& wert, const std::string& muster,
                                                   bool teilbekannt) const
 {
-    return konvertiere({wert, anzeigeFormat(muster)}, muster, teilbekannt, m_jahr);
+    return konvertiere({wert, anzeigeFormat(muster)}, muster, teilbekannt);
 }
 
 std::string DatumsDarstellung::nachAnzeigeformat(const std::string& wert, const std::string& muster,
                                                  bool teilbekannt) const
 {
-    return konvertiere({wert, muster}, anzeigeFormat(muster), teilbekannt, m_jahr);
+    return konvertiere({wert, muster}, anzeigeFormat(muster), teilbekannt);
 }
 
 std::string DatumsDarstellung::konvertiereBereich(const std::string& bereich, const std::string& muster,
                                                   const std::string& trenner, const std::string& zielMuster,
                                                   const std::string& zielTrenner, JahresgrenzenRegel regel) const
 {
-    const auto enden = teileDatumBereich(bereich, trenner);
-    const Jahre jahre = bestimmeJahre(muster, enden, regel, m_jahr, mitAbschlusspunkt(muster));
-    return konvertiere({enden.first, muster}, zielMuster, false, jahre.anfang) + zielTrenner +
-           konvertiere({enden.second, muster}, zielMuster, false, jahre.ende);
+    const auto [anfang, ende] = erzeugeBereichsDaten(bereich, trenner, muster, true, m_jahr, regel);
+    return formatiereDatum(parseDatumsText(anfang), zielMuster) + zielTrenner +
+           formatiereDatum(parseDatumsText(ende), zielMuster);
 }
 
 std::string DatumsDarstellung::bereichNachSpeicherformat(const std::string& bereich, const std::string& muster,

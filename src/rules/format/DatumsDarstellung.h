@@ -37,7 +37,7 @@ public:
 
 private:
     void pruefe(const std::string& nullenOptional) const;
-    static std::string konvertiere(Datumstext datum, const std::string& ziel, bool teilbekannt, std::uint32_t jahr);
+    std::string konvertiere(Datumstext datum, const std::string& ziel, bool teilbekannt) const;
     std::string konvertiereBereich(const std::string& bereich, const std::string& muster, const std::string& trenner,
                                    const std::string& zielMuster, const std::string& zielTrenner,
                                    JahresgrenzenRegel regel) const;

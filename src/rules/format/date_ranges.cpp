@@ -25,6 +25,20 @@ bool endeVorAnfang(const std::pair<std::string, std::string>& enden, const std::
     }
 }
 
+struct Jahre
+{
+    std::uint32_t anfang;
+    std::uint32_t ende;
+};
+
+Jahre bestimmeJahre(const std::string& muster, const std::pair<std::string, std::string>& enden,
+                    JahresgrenzenRegel regel, std::uint32_t jahr, bool gleicheAn)
+{
+    if (regel == JahresgrenzenRegel::Keine || !endeVorAnfang(enden, muster, gleicheAn))
+        return {jahr, jahr};
+    return regel == JahresgrenzenRegel::EndeImFolgejahr ? Jahre{jahr, jahr + 1} : Jahre{jahr - 1, jahr};
+}
+
 } // namespace
 
 DatumBereich::DatumBereich(const Zeitpunkt& anfang, const Zeitpunkt& ende) : m_anfang(anfang), m_ende(ende)
@@ -52,14 +66,6 @@ std::pair<std::string, std::string> teileDatumBereich(const std::string& bereich
     if (stelle == std::string::npos)
         return {bereich, bereich};
     return {bereich.substr(0, stelle), bereich.substr(stelle + 1)};
-}
-
-Jahre bestimmeJahre(const std::string& muster, const std::pair<std::string, std::string>& enden,
-                    JahresgrenzenRegel regel, std::uint32_t jahr, bool gleicheAn)
-{
-    if (regel == JahresgrenzenRegel::Keine || !endeVorAnfang(enden, muster, gleicheAn))
-        return {jahr, jahr};
-    return regel == JahresgrenzenRegel::EndeImFolgejahr ? Jahre{jahr, jahr + 1} : Jahre{jahr - 1, jahr};
 }
 
 std::pair<Datumstext, Datumstext> erzeugeBereichsDaten(const std::string& bereich, const std::string& trenner,

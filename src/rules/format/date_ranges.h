@@ -39,14 +39,6 @@ private:
 /// Start and end; an empty separator halves the text, and without its separator the text is both.
 std::pair<std::string, std::string> teileDatumBereich(const std::string& bereich, const std::string& trenner);
 
-struct Jahre
-{
-    std::uint32_t anfang;
-    std::uint32_t ende;
-};
-Jahre bestimmeJahre(const std::string& muster, const std::pair<std::string, std::string>& enden,
-                    JahresgrenzenRegel regel, std::uint32_t jahr, bool gleicheAn);
-
 /// Start and end with their years.
 std::pair<Datumstext, Datumstext> erzeugeBereichsDaten(const std::string& bereich, const std::string& trenner,
                                                        const std::string& muster, bool gleicheAn, std::uint32_t jahr,

@@ -125,6 +125,71 @@ bool enthaelt(std::string_view muster, char teil)
     return muster.find(teil) != npos;
 }
 
+/// Whether every part that is there has a value that can be.
+bool pruefeDatumPartsList(const DatumPartsList& teile)
+{
+    const auto istZwischen = [&](char teil, int von, int bis) {
+        const auto wert = teile.get(teil);
+        return !wert || (*wert >= von && *wert <= bis);
+    };
+    return istZwischen('M', 1, 12) &&
+           istZwischen('d', 1, getTageImMonat(getTeil(teile, 'M', 0), getTeil(teile, 'y', 0))) &&
+           istZwischen('y', 1400, 9999) && istZwischen('H', 0, 23) && istZwischen('m', 0, 59) &&
+           istZwischen('s', 0, 59);
+}
+
+void ergaenzeJahr(Datumstext& datum, std::uint32_t jahr)
+{
+    if (enthaelt(datum.muster, 'y') || enthaelt(datum.muster, 'H'))
+        return;
+    const std::string trenner = ermittleTrenner(datum.muster);
+    if (!datum.muster.ends_with(trenner))
+    {
+        datum.muster += trenner;
+        datum.wert += trenner;
+    }
+    datum.muster += "yyyy";
+    datum.wert += std::to_string(jahr);
+}
+
+void ergaenzeBisGrenze(Datumstext& datum, DatumsGrenze grenze)
+{
+    if (enthaelt(datum.muster, 'H'))
+        return;
+    const std::string trenner = ermittleTrenner(datum.muster);
+    const bool istAnfang = grenze == DatumsGrenze::ANFANG;
+    if (!enthaelt(datum.muster, 'M'))
+        datum = {(istAnfang ? "01" : "12") + trenner + datum.wert, "MM" + trenner + datum.muster};
+    if (enthaelt(datum.muster, 'd'))
+        return;
+    const Datumstext erster{"01" + trenner + datum.wert, "dd" + trenner + datum.muster};
+    datum = istAnfang ? erster : Datumstext{letzterTagImMonat(erster) + trenner + datum.wert, erster.muster};
+}
+
+/// Makes value and pattern agree on a separator at the end.
+void gleicheTrennerAn(Datumstext& datum)
+{
+    const std::string trenner = ermittleTrenner(datum.muster);
+    const bool wertEndet = datum.wert.ends_with(trenner);
+    const bool musterEndet = datum.muster.ends_with(trenner);
+    if (wertEndet && !musterEndet)
+        datum.muster += trenner;
+    else if (musterEndet && !wertEndet)
+        datum.wert += trenner;
+}
+
+bool istSchaltjahr(int jahr)
+{
+    return jahr % 4 == 0 && (jahr % 100 != 0 || jahr % 400 == 0);
+}
+
+/// The latest year with these last digits that has begun.
+int vierstelligesJahr(int zweistellig, int heute)
+{
+    const int jahr = heute - heute % 100 + zweistellig;
+    return jahr > heute ? jahr - 100 : jahr;
+}
+
 } // namespace
 
 DatumPartsList erzeugeDatumPartsList(std::string_view wert, std::string_view muster)
@@ -151,18 +216,6 @@ DatumPartsList erzeugeDatumPartsList(std::string_view wert, std::string_view mus
 bool passtZuFormat(const Datumstext& datum)
 {
     return !erzeugeDatumPartsList(datum.wert, datum.muster).empty();
-}
-
-bool pruefeDatumPartsList(const DatumPartsList& teile)
-{
-    const auto istZwischen = [&](char teil, int von, int bis) {
-        const auto wert = teile.get(teil);
-        return !wert || (*wert >= von && *wert <= bis);
-    };
-    return istZwischen('M', 1, 12) &&
-           istZwischen('d', 1, getTageImMonat(getTeil(teile, 'M', 0), getTeil(teile, 'y', 0))) &&
-           istZwischen('y', 1400, 9999) && istZwischen('H', 0, 23) && istZwischen('m', 0, 59) &&
-           istZwischen('s', 0, 59);
 }
 
 Zeitpunkt parseDatumsTextGeprueft(const Datumstext& datum)
@@ -232,48 +285,9 @@ bool hatTagUndMonatOhneJahr(std::string_view muster)
     return enthaelt(muster, 'd') && enthaelt(muster, 'M') && !enthaelt(muster, 'y');
 }
 
-void ergaenzeJahr(Datumstext& datum, std::uint32_t jahr)
-{
-    if (enthaelt(datum.muster, 'y') || enthaelt(datum.muster, 'H'))
-        return;
-    const std::string trenner = ermittleTrenner(datum.muster);
-    if (!datum.muster.ends_with(trenner))
-    {
-        datum.muster += trenner;
-        datum.wert += trenner;
-    }
-    datum.muster += "yyyy";
-    datum.wert += std::to_string(jahr);
-}
-
-void ergaenzeBisGrenze(Datumstext& datum, DatumsGrenze grenze)
-{
-    if (enthaelt(datum.muster, 'H'))
-        return;
-    const std::string trenner = ermittleTrenner(datum.muster);
-    const bool istAnfang = grenze == DatumsGrenze::ANFANG;
-    if (!enthaelt(datum.muster, 'M'))
-        datum = {(istAnfang ? "01" : "12") + trenner + datum.wert, "MM" + trenner + datum.muster};
-    if (enthaelt(datum.muster, 'd'))
-        return;
-    const Datumstext erster{"01" + trenner + datum.wert, "dd" + trenner + datum.muster};
-    datum = istAnfang ? erster : Datumstext{letzterTagImMonat(erster) + trenner + datum.wert, erster.muster};
-}
-
 std::string letzterTagImMonat(const Datumstext& datum)
 {
     return std::to_string(parseDatumsText(datum).date().end_of_month().day());
-}
-
-void gleicheTrennerAn(Datumstext& datum)
-{
-    const std::string trenner = ermittleTrenner(datum.muster);
-    const bool wertEndet = datum.wert.ends_with(trenner);
-    const bool musterEndet = datum.muster.ends_with(trenner);
-    if (wertEndet && !musterEndet)
-        datum.muster += trenner;
-    else if (musterEndet && !wertEndet)
-        datum.wert += trenner;
 }
 
 void bereiteDatumVor(Datumstext& datum, std::string_view muster, bool gleicheAn, std::uint32_t jahr)
@@ -303,23 +317,12 @@ Zeitpunkt kombiniereDatumUndZeit(const Zeitpunkt& datum, const Zeitpunkt& zeit)
     return ptime(datum.date(), zeit.time_of_day());
 }
 
-bool istSchaltjahr(int jahr)
-{
-    return jahr % 4 == 0 && (jahr % 100 != 0 || jahr % 400 == 0);
-}
-
 int getTageImMonat(int monat, int jahr)
 {
     constexpr int TAGE[] = {31, 31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
     if (monat < 0 || monat > 12)
         return 0;
     return TAGE[monat] + (monat == 2 && jahr != 0 && istSchaltjahr(jahr) ? 1 : 0);
-}
-
-int vierstelligesJahr(int zweistellig, int heute)
-{
-    const int jahr = heute - heute % 100 + zweistellig;
-    return jahr > heute ? jahr - 100 : jahr;
 }
 
 bool istGueltigesDatum(std::string_view wert, std::string_view muster, int heutigesJahr)

@@ -50,8 +50,6 @@ private:
 };
 DatumPartsList erzeugeDatumPartsList(std::string_view wert, std::string_view muster);
 bool passtZuFormat(const Datumstext& datum);
-/// Whether every part that is there has a value that can be.
-bool pruefeDatumPartsList(const DatumPartsList& teile);
 
 /// Throws std::runtime_error for a text that is no date of its pattern.
 Zeitpunkt parseDatumsTextGeprueft(const Datumstext& datum);
@@ -66,12 +64,8 @@ std::string formatiereDatum(const Zeitpunkt& zeitpunkt, std::string_view muster)
 /// The first character of a date pattern that is no part; empty for none.
 std::string ermittleTrenner(std::string_view muster);
 bool hatTagUndMonatOhneJahr(std::string_view muster);
-void ergaenzeJahr(Datumstext& datum, std::uint32_t jahr);
-void ergaenzeBisGrenze(Datumstext& datum, DatumsGrenze grenze);
 /// The last day of the date's month, 28 to 31.
 std::string letzterTagImMonat(const Datumstext& datum);
-/// Makes value and pattern agree on a separator at the end.
-void gleicheTrennerAn(Datumstext& datum);
 void bereiteDatumVor(Datumstext& datum, std::string_view muster, bool gleicheAn, std::uint32_t jahr);
 
 // Without value for numbers that are no date or time.
@@ -79,12 +73,9 @@ Zeitpunkt erzeugeDatum(std::uint16_t tag, std::uint16_t monat, std::uint16_t jah
 Zeitpunkt erzeugeUhrzeit(std::uint32_t stunde, std::uint32_t minute, std::uint32_t sekunde);
 Zeitpunkt kombiniereDatumUndZeit(const Zeitpunkt& datum, const Zeitpunkt& zeit);
 
-bool istSchaltjahr(int jahr);
 /// 31 without a month; February has 29 days only in a known leap year.
 int getTageImMonat(int monat, int jahr);
 
-/// The latest year with these last digits that has begun.
-int vierstelligesJahr(int zweistellig, int heute);
 /// For patterns of fixed width, "yy" included.
 bool istGueltigesDatum(std::string_view wert, std::string_view muster, int heutigesJahr);
 
