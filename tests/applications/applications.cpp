@@ -17,12 +17,6 @@ using namespace tandorrules_53_0;
 namespace
 {
 
-template <class T>
-const T& wertVon(const IMetaEntity& entity, std::string_view key)
-{
-    return boost::any_cast<const T&>(entity.getWert(key));
-}
-
 // clang-format off
 /// What fields may hold: each takes those that are valid for it.
 const std::vector<std::string> PROBEN = {
@@ -72,22 +66,19 @@ public:
 
     explicit Modell(int jahr) : m_meta(jahr), m_proben(makeProben(jahr))
     {
-        for (const IMetaContainer* abschnitt : getAbschnitte())
+        for (const MetaContainer* abschnitt : getAbschnitte())
             addWerte(*abschnitt);
     }
 
-    const MetaContainer::ContainerListe& getAbschnitte() const
-    {
-        return wertVon<MetaContainer::ContainerListe>(m_meta, IMetaDatenartVZApp::KEY_ContainerListe);
-    }
-    const std::string& getText(std::string_view key) const { return wertVon<std::string>(m_meta, key); }
+    const std::vector<const MetaContainer*>& getAbschnitte() const { return m_meta.getHauptgruppen(); }
+    const DatenartSatz& getSatz() const { return m_meta.getSatz(); }
     /// Values that are valid for the field.
-    const std::vector<std::string>& getWerte(const IMetaFeld& feld) const { return m_werte.at(&feld); }
+    const std::vector<std::string>& getWerte(const MetaFeld& feld) const { return m_werte.at(&feld); }
 
 private:
-    void addWerte(const IMetaContainer& container)
+    void addWerte(const MetaContainer& container)
     {
-        for (const IMetaFeld* feld : wertVon<MetaContainer::FelderListe>(container, IMetaContainer::KEY_FelderListe))
+        for (const MetaFeld* feld : container.getFelder())
         {
             std::vector<std::string>& werte = m_werte[feld];
             const std::string& name = feld->getName();
@@ -97,59 +88,44 @@ private:
             else if (name == "SchluesselRueckmeldung" || name == "Dateiinhalt") // takes any text, but is decoded later
                 werte = {"JVBERi0xLjQKJSBCZWlzcGllbAo="};
             else
-                std::copy_if(m_proben.begin(), m_proben.end(), std::back_inserter(werte),
-                             [&](const std::string& wert) { return istGueltig(*feld, wert); });
+                std::copy_if(m_proben.begin(), m_proben.end(), std::back_inserter(werte), [&](const std::string& wert) {
+                    return feld->pruefeFormal(wert, m_meta.getSpeicherform(), nullptr).empty();
+                });
             if (werte.empty())
                 throw std::logic_error("No sample value is valid for " + name);
         }
-        for (const IMetaContainer* kind :
-             wertVon<MetaContainer::ContainerListe>(container, IMetaContainer::KEY_ContainerListe))
+        for (const MetaContainer* kind : container.getUntergruppen())
             addWerte(*kind);
-    }
-
-    static bool istGueltig(const IMetaFeld& feld, const std::string& wert)
-    {
-        try
-        {
-            feld.konvertiere(wert, nullptr, true, nullptr);
-            return true;
-        }
-        catch (const FormalUngueltigException&)
-        {
-            return false;
-        }
     }
 
     krowermaessigung::MetaKrowermaessigung m_meta;
     std::vector<std::string> m_proben;
-    std::map<const IMetaFeld*, std::vector<std::string>> m_werte;
+    std::map<const MetaFeld*, std::vector<std::string>> m_werte;
 };
 
 /// Says what an application holds.
 struct Auswahl
 {
-    std::function<long(const IMetaContainer&, long maximum)> getAnzahl;
-    std::function<std::optional<std::string>(const IMetaFeld&, long vorkommen)> getWert;
+    std::function<int(int maximum)> getAnzahl;
+    std::function<std::optional<std::string>(const MetaFeld&, int vorkommen)> getWert;
     bool mitLeerenGruppen = false;
 };
 
-void fuelle(Element& eltern, const IMetaContainer& container, const Auswahl& auswahl)
+void fuelle(Element& eltern, const MetaContainer& container, const Auswahl& auswahl)
 {
-    const long anzahl =
-        auswahl.getAnzahl(container, wertVon<std::vector<long>>(container, IMetaContainer::KEY_MaxIndices).back());
-    for (long vorkommen = 1; vorkommen <= anzahl; ++vorkommen)
+    const int anzahl = auswahl.getAnzahl(container.getMaxIndices().back());
+    for (int vorkommen = 1; vorkommen <= anzahl; ++vorkommen)
     {
         Element gruppe{container.getName()};
-        for (const IMetaFeld* feld : wertVon<MetaContainer::FelderListe>(container, IMetaContainer::KEY_FelderListe))
+        for (const MetaFeld* feld : container.getFelder())
         {
-            const auto& eingefuegt = wertVon<std::string>(*feld, IMetaFeld::KEY_EingefuegtKennzeichen);
+            const std::string_view eingefuegt = feld->getMerkmale().eingefuegt;
             if (eingefuegt == "J" || eingefuegt == "P") // a submission with such a field is refused
                 continue;
             if (const auto wert = auswahl.getWert(*feld, vorkommen))
                 gruppe.kinder.push_back({feld->getName(), *wert});
         }
-        for (const IMetaContainer* kind :
-             wertVon<MetaContainer::ContainerListe>(container, IMetaContainer::KEY_ContainerListe))
+        for (const MetaContainer* kind : container.getUntergruppen())
             fuelle(gruppe, *kind, auswahl);
         if (!gruppe.kinder.empty() || auswahl.mitLeerenGruppen)
             eltern.kinder.push_back(std::move(gruppe));
@@ -168,7 +144,8 @@ void write(const Element& element, std::string& xml, const std::string& attribut
 
 std::string writePayload(const Modell& modell, const std::vector<Element>& abschnitte)
 {
-    Element antrag{modell.getText(IMetaDatenartVZApp::KEY_yXMLRootElementName)};
+    const DatenartSatz& satz = modell.getSatz();
+    Element antrag{satz.datenart};
     std::string anhaenge;
     for (const Element& abschnitt : abschnitte)
         if (abschnitt.name != "Anhaenge")
@@ -176,12 +153,9 @@ std::string writePayload(const Modell& modell, const std::vector<Element>& absch
         else
             for (const Element& inhalt : abschnitt.kinder) // the outer of the two levels is never written
                 write(inhalt, anhaenge,
-                      " xmlns=\"" + modell.getText(IMetaDatenartVZApp::KEY_AnhaengeNamespace) + "\" version=\"" +
-                          modell.getText(IMetaDatenartVZApp::KEY_AnhaengeVersion) + "\"");
+                      " xmlns=\"" + satz.anhaengeNamespace + "\" version=\"" + satz.anhaengeVersion + "\"");
     std::string xml;
-    write(antrag, xml,
-          " xmlns=\"" + modell.getText(IMetaDatenartVZApp::KEY_DVLNamespace) + "\" version=\"" +
-              modell.getText(IMetaDatenartVZApp::KEY_AppVersion) + "\"");
+    write(antrag, xml, " xmlns=\"" + satz.dvlNamespace + "\" version=\"" + satz.appVersion + "\"");
     return xml + anhaenge;
 }
 
@@ -264,16 +238,16 @@ std::vector<Element> makeAbschnitte(const Modell& modell, Zufall& zufall)
     const std::size_t dichteAbschnitte = zufall.aus(DICHTEN);
     const bool formalRichtig = zufall.prozent(50);
     std::size_t dichte = 0;
-    const auto getAnzahl = [&](const IMetaContainer&, long maximum) -> long {
+    const auto getAnzahl = [&](int maximum) -> int {
         if (!zufall.prozent(50 + dichte / 2))
             return 0;
-        long anzahl = 1;
+        int anzahl = 1;
         while (maximum > 1 && anzahl < maximum + !formalRichtig && zufall.prozent(40))
             ++anzahl;
         return anzahl;
     };
-    const auto getWert = [&](const IMetaFeld& feld, long vorkommen) -> std::optional<std::string> {
-        const bool istSchluessel = wertVon<bool>(feld, IMetaFeld::KEY_IndexField);
+    const auto getWert = [&](const MetaFeld& feld, int vorkommen) -> std::optional<std::string> {
+        const bool istSchluessel = feld.getMerkmale().indexFeld;
         if (!zufall.prozent(istSchluessel ? 95 : dichte))
             return {};
         if (!formalRichtig && zufall.prozent(5))
@@ -281,13 +255,13 @@ std::vector<Element> makeAbschnitte(const Modell& modell, Zufall& zufall)
         const std::vector<std::string>& werte = modell.getWerte(feld);
         if (!istSchluessel)
             return zufall.aus(werte);
-        const long index = zufall.prozent(95) ? vorkommen - 1 : 0; // keys mostly tell the entries apart
+        const int index = zufall.prozent(95) ? vorkommen - 1 : 0; // keys mostly tell the entries apart
         return werte[static_cast<std::size_t>(index) % werte.size()];
     };
     const Auswahl auswahl{getAnzahl, getWert, !formalRichtig};
 
     Element antrag;
-    for (const IMetaContainer* abschnitt : modell.getAbschnitte())
+    for (const MetaContainer* abschnitt : modell.getAbschnitte())
         if (zufall.prozent(abschnitt->getName() == "Hauptvordruck" ? 98 : dichteAbschnitte))
         {
             dichte = zufall.aus(DICHTEN);
@@ -305,13 +279,13 @@ std::vector<Element> makeAbschnitte(const Modell& modell, Zufall& zufall)
 std::string makeLargest(int jahr)
 {
     const Modell& modell = Modell::get(jahr);
-    const auto getAnzahl = [](const IMetaContainer&, long maximum) { return maximum; };
-    const auto getWert = [&](const IMetaFeld& feld, long vorkommen) {
+    const auto getAnzahl = [](int maximum) { return maximum; };
+    const auto getWert = [&](const MetaFeld& feld, int vorkommen) {
         const std::vector<std::string>& werte = modell.getWerte(feld);
         return werte[static_cast<std::size_t>(vorkommen - 1) % werte.size()];
     };
     Element antrag;
-    for (const IMetaContainer* abschnitt : modell.getAbschnitte())
+    for (const MetaContainer* abschnitt : modell.getAbschnitte())
         fuelle(antrag, *abschnitt, {getAnzahl, getWert});
     return writeSubmission(writeBlock(1, {}, writePayload(modell, antrag.kinder)));
 }
