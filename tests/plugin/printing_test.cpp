@@ -1,6 +1,7 @@
 #include "printengine/PrintEngine.h"
 #include "tests/plugin/support.h"
 #include "tests/printengine/read_pdf.h"
+#include "util/strings.h"
 
 #include <algorithm>
 #include <array>
@@ -50,10 +51,7 @@ TEST(Printing, PutsEveryValueOfTheSampleUnderItsLabel)
         ASSERT_EQ(lauf.verarbeite(), WABO_OK);
         host().log.take();
         const std::string text = dropSingleLetters(print(lauf));
-        std::string dasselbe = erwartet;
-        for (std::size_t stelle = 0; (stelle = dasselbe.find("{VZ}", stelle)) != std::string::npos;)
-            dasselbe.replace(stelle, 4, jahr);
-        EXPECT_EQ(text, dasselbe);
+        EXPECT_EQ(text, wabo::util::replaceAll(erwartet, "{VZ}", jahr));
         host().log.keepFrom(LOG_FEHLER + 1);
         for (const auto& [level, zeile] : host().log.take())
             ADD_FAILURE() << level << ' ' << zeile;
