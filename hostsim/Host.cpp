@@ -1,6 +1,7 @@
 #include "hostsim/Host.h"
 
 #include "host/IFileSystemObject.h"
+#include "host/IProgressListener.h"
 #include "host/IPublicKeyChecker.h"
 #include "host/factories.h"
 

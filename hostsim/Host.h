@@ -1,7 +1,6 @@
 #pragma once
 
 #include "host/ILogService.h"
-#include "host/IProgressListener.h"
 #include "host/ISettings.h"
 
 #include <functional>

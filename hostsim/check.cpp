@@ -7,7 +7,6 @@
 #include "util/result_codes.h"
 #include "util/xml/XmlReader.h"
 
-#include <algorithm>
 #include <cstdio>
 #include <stdexcept>
 #include <string_view>

@@ -8,6 +8,8 @@
 #include <charconv>
 #include <locale>
 #include <sstream>
+#include <type_traits>
+#include <typeinfo>
 
 namespace wabo::util
 {

@@ -1,12 +1,10 @@
 #pragma once
 
-#include <boost/lexical_cast.hpp>
+#include <boost/lexical_cast/bad_lexical_cast.hpp>
 
 #include <cstdint>
 #include <string>
 #include <string_view>
-#include <type_traits>
-#include <typeinfo>
 
 // Numbers and truth values as texts and back, the same in every locale. A text that is no value of its type ends in
 // boost::bad_lexical_cast, or in the given default.

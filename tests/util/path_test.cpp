@@ -1,5 +1,4 @@
 #include "util/Path.h"
-#include "util/WaboException.h"
 
 #include <gtest/gtest.h>
 

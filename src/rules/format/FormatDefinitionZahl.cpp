@@ -6,8 +6,6 @@
 #include "rules/format/reporting.h"
 #include "rules/text.h"
 
-#include <algorithm>
-
 namespace tandorrules_53_0
 {
 

@@ -1,6 +1,7 @@
 #include "rules/format/date_ranges.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace tandorrules_53_0
 {

@@ -3,7 +3,6 @@
 #include "rules/format/dates.h"
 
 #include <cstdint>
-#include <stdexcept>
 #include <string>
 #include <utility>
 #include <vector>

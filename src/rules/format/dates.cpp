@@ -5,7 +5,6 @@
 #include <boost/date_time/gregorian/gregorian_types.hpp>
 #include <boost/date_time/posix_time/posix_time_types.hpp>
 
-#include <algorithm>
 #include <optional>
 #include <stdexcept>
 

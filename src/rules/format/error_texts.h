@@ -2,7 +2,6 @@
 
 #include "rules/format/error_keys.h"
 
-#include <cstdint>
 #include <map>
 #include <string>
 

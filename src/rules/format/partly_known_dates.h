@@ -2,7 +2,6 @@
 
 #include "rules/format/dates.h"
 
-#include <string>
 #include <vector>
 
 // Dates of which parts may be unknown: an unknown day or month is written "00", an unknown year "0000".

@@ -1,4 +1,3 @@
-#include "validators/rules/rule_shapes.h"
 #include "validators/rules/rules.h"
 
 namespace krowermaessigung

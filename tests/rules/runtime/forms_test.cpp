@@ -1,4 +1,3 @@
-#include "rules/runtime/values/value_utilities.h"
 #include "tests/rules/runtime/garten.h"
 
 #include <gtest/gtest.h>

@@ -4,7 +4,6 @@
 #include "rules/text.h"
 
 #include <algorithm>
-#include <boost/date_time/posix_time/posix_time_types.hpp>
 #include <functional>
 #include <initializer_list>
 #include <stdexcept>

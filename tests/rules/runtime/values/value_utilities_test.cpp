@@ -1,7 +1,8 @@
+#include "rules/meta/MetaDatenartVZApp.h"
 #include "rules/runtime/RootIndexMapping.h"
 #include "rules/runtime/values/value_utilities.h"
-#include "tests/rules/runtime/garten.h"
 
+#include <boost/date_time/posix_time/posix_time.hpp>
 #include <gtest/gtest.h>
 
 namespace tandorrules_53_0
