@@ -2,7 +2,6 @@
 
 #include "rules/IMetaEntity.h"
 
-#include <string>
 #include <string_view>
 
 // Questions to the meta model with the answer's type spelled out once.

@@ -4,7 +4,6 @@
 #include "rules/meta/MetaDataValidierungIntern.h"
 #include "rules/meta/format_factory.h"
 #include "rules/pfad.h"
-#include "rules/text.h"
 
 #include <algorithm>
 

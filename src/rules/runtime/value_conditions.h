@@ -3,7 +3,6 @@
 #include "rules/runtime/RuntimeController.h"
 
 #include <set>
-#include <string>
 #include <vector>
 
 // Conditions on one value; no rule of the application needs them.

@@ -1,7 +1,5 @@
 #include "util/xml/XmlResultSet.h"
 
-#include <algorithm>
-
 namespace wabo::util::xml
 {
 

@@ -3,7 +3,6 @@
 #include "util/unicode.h"
 #include "util/utf8str.h"
 
-#include <algorithm>
 #include <charconv>
 #include <optional>
 #include <utility>

@@ -2,7 +2,6 @@
 
 #include "comp/wabokaz2/Progress.h"
 #include "comp/wabokaz2/data/KAZNutzdatenListe.h"
-#include "comp/wabokaz2/log.h"
 #include "util/result_codes.h"
 
 #include <typeinfo>

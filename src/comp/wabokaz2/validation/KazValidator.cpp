@@ -2,7 +2,6 @@
 
 #include "comp/wabokaz2/KazLoggerAdapter.h"
 #include "comp/wabokaz2/log.h"
-#include "comp/wabokaz2/meta_values.h"
 #include "comp/wabokaz2/validation/DefdatenSteuernummerImpl.h"
 #include "comp/wabokaz2/validation/KazErgebnisAdapter.h"
 #include "host/ISettings.h"
@@ -11,7 +10,6 @@
 #include "util/result_codes.h"
 
 #include <boost/date_time/posix_time/posix_time.hpp>
-#include <optional>
 
 namespace wabo::kaz2
 {
