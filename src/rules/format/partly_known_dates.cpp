@@ -5,6 +5,7 @@
 #include <boost/date_time/gregorian/gregorian_types.hpp>
 #include <boost/date_time/posix_time/posix_time_types.hpp>
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace tandorrules_53_0

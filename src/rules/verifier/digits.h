@@ -28,7 +28,7 @@ bool istZiffernfolge(std::string_view text, std::size_t laenge);
 std::int64_t zahlAus(std::string_view ziffern);
 
 /// Weight of a digit that counts with the cross sum of its double. None of the host's factors is this one.
-constexpr int Q = std::numeric_limits<int>::min();
+inline constexpr int Q = std::numeric_limits<int>::min();
 /// Digits times weights, added up; there are at least as many digits as weights.
 int gewichteteSumme(std::string_view ziffern, std::span<const int> gewichte);
 inline int gewichteteSumme(std::string_view ziffern, std::initializer_list<int> gewichte)
