@@ -89,7 +89,7 @@ private:
                 werte = {"JVBERi0xLjQKJSBCZWlzcGllbAo="};
             else
                 std::copy_if(m_proben.begin(), m_proben.end(), std::back_inserter(werte), [&](const std::string& wert) {
-                    return feld->pruefeFormal(wert, m_meta.getSpeicherform(), nullptr).empty();
+                    return !feld->pruefeFormal(wert, m_meta.getSpeicherform(), nullptr);
                 });
             if (werte.empty())
                 throw std::logic_error("No sample value is valid for " + name);
