@@ -140,11 +140,12 @@ int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMe
     else if (!m_werte.empty() && !istInListe(wert, kontext.getDarstellung()))
         return melde(Key::stringFalschesMuster, getWertFehlertext());
 
-    if (!m_zeilenumbruchErlaubt && wert.find_first_of("\r\n") != std::string::npos)
+    const bool hatZeilenumbruch = wert.find('\n') != std::string::npos || wert.find('\r') != std::string::npos;
+    if (!m_zeilenumbruchErlaubt && hatZeilenumbruch)
         return meldeFehler(Key::stringMitNewline, getFehlertext(Key::stringMitNewline), kontext);
 
-    const std::size_t laenge = utf8Length(wert.find('\r') == std::string::npos ? wert : replaceAll(wert, "\r\n", "\n"));
-    return pruefeTextlaenge(laenge, m_minLaenge, m_maxLaenge, kontext);
+    return pruefeTextlaenge(utf8Length(hatZeilenumbruch ? replaceAll(wert, "\r\n", "\n") : wert), m_minLaenge,
+                            m_maxLaenge, kontext);
 }
 
 bool FormatDefinitionString::istInListe(const std::string& wert, const DarstellungsInformation& darstellung) const

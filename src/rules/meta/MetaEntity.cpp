@@ -30,8 +30,9 @@ const std::string& MetaEntity::getName() const
 const boost::any& MetaEntity::getWert(std::string_view key) const
 {
     static const boost::any ohneWert;
-    if (const auto wert = m_werte.find(key); wert != m_werte.end())
-        return wert->second;
+    for (const auto& [schluessel, wert] : m_werte)
+        if (schluessel == key)
+            return wert;
     pruefeSchluessel(key);
     return ohneWert;
 }
@@ -49,7 +50,9 @@ boost::any MetaEntity::getWertParams(std::string_view key, const std::vector<boo
 
 void MetaEntity::setWert(std::string_view key, boost::any wert)
 {
-    m_werte[pruefeSchluessel(key)] = std::move(wert);
+    const std::string& schluessel = pruefeSchluessel(key);
+    std::erase_if(m_werte, [&](const auto& bisher) { return bisher.first == schluessel; });
+    m_werte.emplace_back(schluessel, std::move(wert));
 }
 
 void MetaEntity::setAnnotationen(std::span<const Annotation> annotationen)

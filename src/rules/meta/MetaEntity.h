@@ -51,7 +51,8 @@ private:
     const std::string& pruefeSchluessel(std::string_view key) const;
 
     const std::set<std::string>& m_schluessel;
-    std::map<std::string_view, boost::any> m_werte;
+    /// Some twenty, so that looking through them is the quickest.
+    std::vector<std::pair<std::string_view, boost::any>> m_werte;
     TextMap m_annotationen;
 };
 
