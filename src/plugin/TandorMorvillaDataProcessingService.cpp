@@ -4,7 +4,6 @@
 #include "comp/wabokaz2/data/read_nutzdaten.h"
 #include "comp/wabokaz2/data/write_nutzdaten.h"
 #include "comp/wabokaz2/host_call.h"
-#include "comp/wabokaz2/print/PrintUtils.h"
 #include "comp/wabokaz2/print/expressions/BasicIteratorAttendant.h"
 #include "comp/wabokaz2/print/expressions/BlockVariableAttendant.h"
 #include "comp/wabokaz2/print/expressions/PropertyPublisherAttendant.h"
@@ -70,7 +69,7 @@ int TandorMorvillaDataProcessingService::print(IProcessingRequest* request, IDef
         registerClass<Bedingung_istVorschau>(factory, "Bedingung_istVorschau");
         registerClass<BlockVariableAttendant>(factory, "BlockVariableAttendant");
         return PrintUtils::createPdf(getContext(), *request, *engine, factory, defdaten, getProcessingInfo(),
-                                     m_druckvorlage, m_validator);
+                                     m_getDruckvorlage, m_validator);
     });
 }
 

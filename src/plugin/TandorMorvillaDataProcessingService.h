@@ -1,6 +1,6 @@
 #pragma once
 
-#include "comp/wabokaz2/EmbeddedText.h"
+#include "comp/wabokaz2/print/PrintUtils.h"
 #include "comp/wabokaz2/services/TandorDataProcessingService.h"
 #include "rules/runtime/IERValidator.h"
 
@@ -16,9 +16,9 @@ class TandorMorvillaDataProcessingService : public kaz2::TandorDataProcessingSer
 public:
     TandorMorvillaDataProcessingService(const tandorrules_53_0::IERValidator& validator, kaz2::PropertyList properties,
                                         std::unique_ptr<plugin2::iface::IHostContext> context,
-                                        std::uint64_t maxCompressedSize, const kaz2::EmbeddedText& druckvorlage)
+                                        std::uint64_t maxCompressedSize, kaz2::PrintUtils::Druckvorlage getDruckvorlage)
         : TandorDataProcessingService(std::move(properties), std::move(context)), m_validator(validator),
-          m_maxCompressedSize(maxCompressedSize), m_druckvorlage(druckvorlage)
+          m_maxCompressedSize(maxCompressedSize), m_getDruckvorlage(getDruckvorlage)
     {
     }
 
@@ -34,7 +34,7 @@ public:
 private:
     const tandorrules_53_0::IERValidator& m_validator;
     std::uint64_t m_maxCompressedSize;
-    kaz2::EmbeddedText m_druckvorlage;
+    kaz2::PrintUtils::Druckvorlage m_getDruckvorlage;
 };
 
 } // namespace wabo::tandormorvilla

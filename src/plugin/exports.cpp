@@ -8,6 +8,7 @@
 #include "plugin/properties.h"
 #include "plugin/resources.h"
 #include "util/Version.h"
+#include "util/inflate.h"
 #include "validators/jahrgaenge.h"
 
 #include <list>
@@ -19,16 +20,26 @@ using namespace wabo::tandormorvilla;
 namespace
 {
 
+/// Unpacked with the first print, then kept for the next ones.
+template <int jahr>
+const std::string& getDruckvorlage()
+{
+    const EmbeddedText& gepackte = getRessourcen(jahr).druckvorlage;
+    static const std::string vorlage = wabo::util::inflate({gepackte.daten, gepackte.gepackt}, gepackte.entpackt);
+    return vorlage;
+}
+
 /// What differs from one assessment year to the next.
 struct Jahrgang
 {
     int jahr;
     const tandorrules_53_0::IERValidator& (*getValidator)();
+    PrintUtils::Druckvorlage getDruckvorlage;
     const char* schemaVersion;
 };
 
 #define JAHRGANG(jahr, version)                                                                                        \
-    constexpr Jahrgang JAHRGANG_##jahr{jahr, krowermaessigung::getValidator##jahr,                                     \
+    constexpr Jahrgang JAHRGANG_##jahr{jahr, krowermaessigung::getValidator##jahr, getDruckvorlage<jahr>,              \
                                        "KRoWErmaessigung (" version "-42.4-1)"};
 JAHRGAENGE(JAHRGANG)
 
@@ -64,7 +75,7 @@ ITandorDataProcessingService* createDataProcessingService(const Jahrgang& jahrga
     return createService<ITandorDataProcessingService>(context, [&](Context eigener) {
         return std::make_unique<TandorMorvillaDataProcessingService>(jahrgang.getValidator(), pluginProperties(),
                                                                      std::move(eigener), MAX_COMPRESSED_SIZE,
-                                                                     getRessourcen(jahrgang.jahr).druckvorlage);
+                                                                     jahrgang.getDruckvorlage);
     });
 }
 

@@ -8,7 +8,6 @@
 #include "host/ISettings.h"
 #include "host/factories.h"
 #include "util/Path.h"
-#include "util/inflate.h"
 #include "util/result_codes.h"
 
 #include <map>
@@ -57,7 +56,7 @@ void readFile(IHostContext* context, std::string& pageDescription)
 
 } // namespace
 
-bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std::string& pageDescription)
+bool getPageDescription(IHostContext* context, Druckvorlage getDruckvorlage, std::string& pageDescription)
 {
     pageDescription = readSetting(context);
     if (!pageDescription.empty() && pageDescription.find("<?xml") == std::string::npos)
@@ -69,7 +68,7 @@ bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std:
     }
     try
     {
-        pageDescription = util::inflate({vorlage.daten, vorlage.gepackt}, vorlage.entpackt);
+        pageDescription = getDruckvorlage();
         return true;
     }
     catch (const std::runtime_error&)
@@ -81,7 +80,7 @@ bool getPageDescription(IHostContext* context, const EmbeddedText& vorlage, std:
 
 int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& engine, print2::ObjectFactory& factory,
               const IDefdatenProvider* defdaten, const DataProcessingInfo& processingInformation,
-              const EmbeddedText& vorlage, const tandorrules_53_0::IERValidator& validator)
+              Druckvorlage getDruckvorlage, const tandorrules_53_0::IERValidator& validator)
 {
     const auto* liste = dynamic_cast<const KAZNutzdatenListe*>(request.getNutzdaten());
     if (!liste)
@@ -94,7 +93,7 @@ int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& 
     try
     {
         std::string pageDescription;
-        getPageDescription(context, vorlage, pageDescription);
+        getPageDescription(context, getDruckvorlage, pageDescription);
         const std::size_t anzahl = liste->getSize();
         const IProcessingOptions& options = request.getOptions();
         const std::map<std::string, std::string> information(processingInformation.getProperties().begin(),

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "comp/wabokaz2/DataProcessingInfo.h"
-#include "comp/wabokaz2/EmbeddedText.h"
 #include "host/IDefdatenProvider.h"
 #include "host/IHostContext.h"
 #include "host/IPrintEngine.h"
@@ -34,9 +33,12 @@ void registerClass(ObjectFactory& factory, const std::string& className)
 namespace wabo::kaz2::PrintUtils
 {
 
+/// Answers the embedded page description; throws std::runtime_error when that can't be unpacked.
+using Druckvorlage = const std::string& (*)();
+
 /// The host's own page description, given in its settings as a text or as the path of a file; else the embedded one.
 /// False, with an empty text, when that can't be unpacked.
-bool getPageDescription(plugin2::iface::IHostContext* context, const EmbeddedText& vorlage,
+bool getPageDescription(plugin2::iface::IHostContext* context, Druckvorlage getDruckvorlage,
                         std::string& pageDescription);
 
 /// Lets the engine render the data blocks one after the other, as far as the first that fails, by the page description
@@ -44,6 +46,6 @@ bool getPageDescription(plugin2::iface::IHostContext* context, const EmbeddedTex
 int createPdf(plugin2::iface::IHostContext* context, plugin2::iface::IProcessingRequest& request,
               plugin2::iface::IPrintEngine& engine, print2::ObjectFactory& factory,
               const plugin2::iface::IDefdatenProvider* defdaten, const DataProcessingInfo& processingInformation,
-              const EmbeddedText& vorlage, const tandorrules_53_0::IERValidator& validator);
+              Druckvorlage getDruckvorlage, const tandorrules_53_0::IERValidator& validator);
 
 } // namespace wabo::kaz2::PrintUtils

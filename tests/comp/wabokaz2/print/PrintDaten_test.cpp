@@ -28,6 +28,12 @@ KAZDaten makeBlock(const std::vector<std::pair<KAZIdentifier, std::string>>& wer
     return block;
 }
 
+const std::string& getVorlage()
+{
+    static const std::string vorlage = "abc";
+    return vorlage;
+}
+
 std::string getWerte(const IPrintDaten& daten)
 {
     std::string text;
@@ -143,8 +149,8 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
         TestEngine engine;
         engine.codes = codes;
         print2::ObjectFactory factory;
-        const int code = PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}), {},
-                                               getValidator());
+        const int code = PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}),
+                                               getVorlage, getValidator());
         EXPECT_EQ(block.getWert(KAZIdentifier("/Werbungskosten/PersonTyp", {1, 1})), "2");
         return std::pair(code, engine.dateien);
     };
@@ -171,15 +177,15 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
 
 TEST(PageDescription, IsTheHostsTextOrFileOrTheEmbeddedOne)
 {
-    const unsigned char gepackt[] = {0x78, 0xDA, 0x4B, 0x4C, 0x4A, 0x06, 0x00, 0x02, 0x4D, 0x01, 0x27}; // "abc"
-    const auto lies = [&](const std::string& einstellung, std::uint64_t groesse = sizeof gepackt) {
+    const auto lies = [](const std::string& einstellung, PrintUtils::Druckvorlage vorlage = getVorlage) {
         hostsim::host().settings.texte[setting::DRUCKVORLAGE] = einstellung;
         std::string text;
-        const bool gelesen = PrintUtils::getPageDescription(nullptr, {"", gepackt, groesse, 3}, text);
+        const bool gelesen = PrintUtils::getPageDescription(nullptr, vorlage, text);
         hostsim::host().settings.texte.erase(setting::DRUCKVORLAGE);
         return std::pair(gelesen, text);
     };
-    EXPECT_EQ(lies("", 5), std::pair(false, std::string()));
+    EXPECT_EQ(lies("", []() -> const std::string& { throw std::runtime_error("damaged"); }),
+              std::pair(false, std::string()));
     EXPECT_EQ(lies(""), std::pair(true, std::string("abc")));
     EXPECT_EQ(lies("x<?xml"), std::pair(true, std::string("x<?xml")));
     EXPECT_EQ(lies("samples"), std::pair(true, std::string("samples")));
