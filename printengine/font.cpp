@@ -21,7 +21,7 @@ constexpr char32_t WEICHER_TRENNSTRICH = 0xAD;
 
 char toByte(char32_t zeichen)
 {
-    if ((zeichen >= ' ' && zeichen < 0x7F) || (zeichen >= 0xA0 && zeichen <= 0xFF) || zeichen == '\n')
+    if ((zeichen >= 0xA0 && zeichen <= 0xFF) || zeichen == '\n')
         return static_cast<char>(zeichen);
     if (zeichen == '\t')
         return ' ';
@@ -56,6 +56,11 @@ std::string toWindows1252(std::string_view text)
     ergebnis.reserve(text.size());
     for (std::size_t pos = 0; pos < text.size();)
     {
+        if (text[pos] >= ' ' && text[pos] < 0x7F) // most are, and they need no decoding
+        {
+            ergebnis += text[pos++];
+            continue;
+        }
         const std::size_t anfang = pos;
         const auto [istGueltig, zeichen] = wabo::util::utf8DecodeStrict(text, pos);
         if (!istGueltig)
