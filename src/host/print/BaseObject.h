@@ -9,7 +9,7 @@ namespace wabo::print2
 {
 
 /// Base of all objects that the two share; it lives as long as a BaseIntrusivePtr points at it.
-class __attribute__((visibility("default"))) BaseObject : public boost::intrusive_ref_counter<BaseObject>
+class BaseObject : public boost::intrusive_ref_counter<BaseObject>
 {
 public:
     virtual ~BaseObject() = default;

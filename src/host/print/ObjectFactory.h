@@ -17,6 +17,13 @@ public:
     virtual BaseObject* create() const = 0;
 };
 
+template <class T>
+class ObjectAllocator : public ObjectAllocatorBase
+{
+public:
+    BaseObject* create() const override { return new T; }
+};
+
 /// The classes that a page description may name.
 class ObjectFactory
 {
@@ -39,5 +46,12 @@ public:
 private:
     std::map<std::string, std::unique_ptr<ObjectAllocatorBase>> m_allocators;
 };
+
+/// Lets a page description name the class.
+template <class T>
+void registerClass(ObjectFactory& factory, const std::string& className)
+{
+    factory.registerAllocator(className, new ObjectAllocator<T>);
+}
 
 } // namespace wabo::print2

@@ -7,7 +7,7 @@ namespace wabo::print2
 {
 
 /// The only exception that the plug-in's print classes throw on their own.
-class __attribute__((visibility("default"))) PrintException : public std::exception
+class PrintException : public std::exception
 {
 public:
     PrintException(std::string message, std::string file, int line)

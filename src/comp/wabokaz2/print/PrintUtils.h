@@ -10,25 +10,6 @@
 
 #include <string>
 
-namespace wabo::print2
-{
-
-template <class T>
-class ObjectAllocator : public ObjectAllocatorBase
-{
-public:
-    BaseObject* create() const override { return new T; }
-};
-
-/// Lets a page description name the class.
-template <class T>
-void registerClass(ObjectFactory& factory, const std::string& className)
-{
-    factory.registerAllocator(className, new ObjectAllocator<T>);
-}
-
-} // namespace wabo::print2
-
 // The way from a request to its PDF files.
 namespace wabo::kaz2::PrintUtils
 {
