@@ -31,6 +31,13 @@ public:
     virtual const std::string& getTemplate() const = 0;
 };
 
+/// The service that keeps the data of a run; null when it has none.
+inline BaseIntrusivePtr<DataSetServiceWAbODataImpl> findDataSetService(const FormatState& state)
+{
+    return boost::dynamic_pointer_cast<DataSetServiceWAbODataImpl>(
+        state.getService(DataSetServiceWAbODataImpl::getDataSetServiceName()));
+}
+
 /// Hears what the engine is about to print and prepares variables for it. The attendants of a run are asked in the
 /// order in which the page description names them.
 class IteratorAttendant : public XMLConfigComponent
@@ -62,8 +69,7 @@ protected:
     static bool getDataSetService(const FormatState* state, BaseIntrusivePtr<DataSetServiceWAbODataImpl>& service)
     {
         if (state)
-            service = boost::dynamic_pointer_cast<DataSetServiceWAbODataImpl>(
-                state->getService(DataSetServiceWAbODataImpl::getDataSetServiceName()));
+            service = findDataSetService(*state);
         return service != nullptr;
     }
     /// Makes the value of a field a variable, with a text in front. False for a field that is missing but must be

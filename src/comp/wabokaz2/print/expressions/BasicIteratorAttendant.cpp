@@ -4,10 +4,6 @@
 #include "comp/wabokaz2/print/formatter/Formatter.h"
 #include "comp/wabokaz2/print/print_variables.h"
 #include "host/print/PrintUtil.h"
-#include "util/conversions.h"
-#include "util/strings.h"
-
-#include <algorithm>
 
 namespace wabo::print2
 {
@@ -22,28 +18,10 @@ constexpr const char* SETZE_ABSTAND = "setzeAbstandVorErstemFeld";
 constexpr const char* ABSTAND = "layout.pdf.zeilenabstand.erstesFeldImBlock";
 constexpr const char* STANDARDABSTAND = "5";
 constexpr const char* MARKIERUNG = "k_vosk_markierung";
-constexpr const char* SCHLUESSEL_UNBEKANNT = "Schlüssel unbekannt";
 
-struct Rechtsform
-{
-    int schluessel;
-    const char* text;
-};
-constexpr Rechtsform RECHTSFORMEN[] = {
-#include "comp/wabokaz2/print/expressions/legal_forms.inc"
-};
-
-struct Religion
-{
-    const char* schluessel;
-    int abJahr;
-    const char* bis2011;
-    const char* ab2012;
-};
-constexpr Religion RELIGIONEN[] = {
-#include "comp/wabokaz2/print/expressions/religions.inc"
-};
-constexpr const char* SONSTIGE = "10"; // A field of its own names it.
+constexpr const char* OHNE_LOKALE = "Kein lokaler Gueltigkeitsbereich fuer Variablen verfuegbar - Abbruch";
+constexpr const char* OHNE_SPEICHER =
+    "Kann auf den Variablenspeicher mit Gueltigkeitsbereich 2 nicht zugreifen - wird ignoriert!";
 
 /// A field's lines are put together only for a log that wants them.
 template <class Text>
@@ -53,30 +31,13 @@ void logAblauf(const Text& text)
         log(LOG_ABLAUF, text());
 }
 
-BaseIntrusivePtr<FormatStateVariables> getLokale(const FormatState& state)
+/// The variables of the context at hand; null, and a line in the log, when there are none.
+BaseIntrusivePtr<FormatStateVariables> getVariablen(const FormatState& state, const char* beiFehler = OHNE_SPEICHER)
 {
     BaseIntrusivePtr<FormatStateVariables> variablen;
     if (!state.getVariables(variablen, SCOPE_CONTEXT))
-        log(LOG_FEHLER, "Kein lokaler Gueltigkeitsbereich fuer Variablen verfuegbar - Abbruch");
+        log(LOG_FEHLER, beiFehler);
     return variablen;
-}
-
-BaseIntrusivePtr<FormatStateVariables> getVariablenspeicher(const FormatState& state)
-{
-    BaseIntrusivePtr<FormatStateVariables> variablen;
-    if (!state.getVariables(variablen, SCOPE_CONTEXT))
-        log(LOG_FEHLER, "Kann auf den Variablenspeicher mit Gueltigkeitsbereich " + std::to_string(SCOPE_CONTEXT) +
-                            " nicht zugreifen - wird ignoriert!");
-    return variablen;
-}
-
-BaseIntrusivePtr<DataSetServiceWAbODataImpl> getDataSetService(const FormatState& state)
-{
-    const std::string name = DataSetServiceWAbODataImpl::getDataSetServiceName();
-    auto service = boost::dynamic_pointer_cast<DataSetServiceWAbODataImpl>(state.getService(name));
-    if (!service)
-        log(LOG_FEHLER, "Kann Service " + name + " zum Zugriff auf WAbOData nicht auffinden - wird ignoriert");
-    return service;
 }
 
 /// The first field of a block stands a little apart.
@@ -102,23 +63,12 @@ std::string getMarkierung(const DataField& feld, const FormatStateVariables& var
     return markierung;
 }
 
-/// The field that holds a religion without a key of its own; empty for none.
-std::string getFreieReligion(const std::string& kennung)
-{
-    const std::string feld = kennung.substr(kennung.rfind('/') + 1);
-    const int nummer = feld.size() == 7 && util::isNumeric(feld) ? util::toIntOrDefault(feld, 0) : 0;
-    const int ehemann = nummer - 100400;
-    const int ehefrau = nummer - 101000;
-    const auto hatFeld = [](int i) { return i == 2 || (i >= 10 && i <= 21); };
-    return hatFeld(ehemann) || hatFeld(ehefrau) ? "0" + std::to_string(nummer + 20) : "";
-}
-
 } // namespace
 
 void BasicIteratorAttendant::beginVordruck(FormatState& state, const FormatTemplateInstanceAbstract& vordruck,
                                            int nummer)
 {
-    if (const auto variablen = getVariablenspeicher(state))
+    if (const auto variablen = getVariablen(state))
     {
         variablen->setStringVariable(variable::VORDRUCKNR, std::to_string(nummer));
         variablen->setStringVariable("vordruck.name", vordruck.getTemplate());
@@ -127,19 +77,19 @@ void BasicIteratorAttendant::beginVordruck(FormatState& state, const FormatTempl
 
 void BasicIteratorAttendant::beginBlock(FormatState& state)
 {
-    if (const auto variablen = getLokale(state))
+    if (const auto variablen = getVariablen(state, OHNE_LOKALE))
         variablen->setIntVariable(SETZE_ABSTAND, 1);
 }
 
 void BasicIteratorAttendant::beginUntersachbereich(FormatState& state, int nummer)
 {
-    if (const auto variablen = getVariablenspeicher(state))
+    if (const auto variablen = getVariablen(state))
         variablen->setStringVariable(variable::UNTERSACHBEREICH, std::to_string(nummer));
 }
 
 void BasicIteratorAttendant::beginMziBereich(FormatState& state, int nummer)
 {
-    if (const auto variablen = getVariablenspeicher(state))
+    if (const auto variablen = getVariablen(state))
     {
         variablen->setStringVariable("mzibereich.aktuellerMZI", std::to_string(nummer));
         variablen->setIntVariable(SETZE_ABSTAND, 1);
@@ -148,7 +98,7 @@ void BasicIteratorAttendant::beginMziBereich(FormatState& state, int nummer)
 
 void BasicIteratorAttendant::processDataField(FormatState& state, DataField& feld)
 {
-    const auto variablen = getLokale(state);
+    const auto variablen = getVariablen(state, OHNE_LOKALE);
     if (!variablen)
         return;
     logAblauf([&] {
@@ -181,12 +131,21 @@ void BasicIteratorAttendant::processDataField(FormatState& state, DataField& fel
         logAblauf([&] { return "Keine Kennzahl fuer Feld mit ID=" + feld.getFeldkennung() + " gesetzt"; });
 }
 
+BaseIntrusivePtr<DataSetServiceWAbODataImpl> BasicIteratorAttendant::getDataSetService(const FormatState& state)
+{
+    auto service = findDataSetService(state);
+    if (!service)
+        log(LOG_FEHLER, "Kann Service " + DataSetServiceWAbODataImpl::getDataSetServiceName() +
+                            " zum Zugriff auf WAbOData nicht auffinden - wird ignoriert");
+    return service;
+}
+
 void BasicIteratorAttendant::formatWert(FormatState& state, const BaseIntrusivePtr<DataField>& feld, std::string& wert,
                                         std::string& kennzahlwert)
 {
     using namespace businesslogic::formatter;
     std::string veranlagungszeitraum;
-    if (const auto variablen = getVariablenspeicher(state))
+    if (const auto variablen = getVariablen(state))
         variablen->getStringVariable(variable::VERANLAGUNGSZEITRAUM, veranlagungszeitraum);
     const auto service = getDataSetService(state);
     if (!service)
@@ -195,40 +154,6 @@ void BasicIteratorAttendant::formatWert(FormatState& state, const BaseIntrusiveP
         getFormatterRegistry()
             .getFormatter(feld->getFeldformat())
             .format({*feld, state, veranlagungszeitraum, service ? service->getPrintDaten() : nullptr}, &kennzahlwert);
-}
-
-void BasicIteratorAttendant::getRechtsformText(std::string& text, const BaseIntrusivePtr<DataField>& feld)
-{
-    const std::string wert = feld->getValue();
-    const int schluessel = util::isNumeric(wert) ? util::toIntOrDefault(wert, 0) : 0;
-    const auto* rechtsform = std::find_if(std::begin(RECHTSFORMEN), std::end(RECHTSFORMEN),
-                                          [=](const Rechtsform& r) { return r.schluessel == schluessel; });
-    text = rechtsform == std::end(RECHTSFORMEN) ? SCHLUESSEL_UNBEKANNT : rechtsform->text;
-}
-
-void BasicIteratorAttendant::getReligionText(std::string& text, FormatState& state,
-                                             const BaseIntrusivePtr<DataField>& feld, int jahr)
-{
-    text.clear();
-    const auto service = getDataSetService(state);
-    if (!service)
-        return;
-    log(LOG_ABLAUF, "Veranlagerungszeitraum fuer Religion: " + std::to_string(jahr));
-    log(LOG_ABLAUF, "Religionskey wird ersetzt");
-
-    const std::string schluessel = feld->getValue();
-    const auto* religion = std::find_if(std::begin(RELIGIONEN), std::end(RELIGIONEN),
-                                        [&](const Religion& r) { return r.schluessel == schluessel; });
-    const char* name = religion == std::end(RELIGIONEN) || jahr < religion->abJahr ? nullptr
-                       : jahr < 2012                                               ? religion->bis2011
-                                                                                   : religion->ab2012;
-    text = name ? name : SCHLUESSEL_UNBEKANNT;
-    if (schluessel != SONSTIGE)
-        return;
-    log(LOG_ABLAUF, "freieReligionField gelesen.");
-    BaseIntrusivePtr<DataField> freie;
-    if (service->getDataField(getFreieReligion(feld->getFeldkennung()), freie))
-        text = freie->getValue();
 }
 
 } // namespace wabo::print2

@@ -26,6 +26,10 @@ public:
     virtual void getRechtsformText(std::string& text, const BaseIntrusivePtr<DataField>& feld);
     virtual void getReligionText(std::string& text, FormatState& state, const BaseIntrusivePtr<DataField>& feld,
                                  int jahr);
+
+private:
+    /// Null, and a line in the log, when the run has none.
+    static BaseIntrusivePtr<DataSetServiceWAbODataImpl> getDataSetService(const FormatState& state);
 };
 
 } // namespace wabo::print2

@@ -27,7 +27,7 @@ const util::Regex& getVariablenmuster()
 }
 
 /// The index at a level of the field that is being printed; 1 for a level that it lacks.
-int getIndex(const FormatStateVariables& variablen, std::size_t ebene)
+int getFeldindex(const FormatStateVariables& variablen, std::size_t ebene)
 {
     int index = 1;
     variablen.getIntVariable(variable::FELD_INDEX + std::to_string(ebene), index);
@@ -67,7 +67,7 @@ std::optional<std::string> getWert(const FormatContext& kontext, const FormatSta
     }
     std::vector<std::int32_t> indices;
     for (std::size_t ebene = 0; ebene + 1 < util::countOccurrences(pfad, '/'); ++ebene)
-        indices.push_back(getIndex(variablen, ebene));
+        indices.push_back(getFeldindex(variablen, ebene));
     indices.push_back(1);
     const KAZIdentifier feld(pfad, std::move(indices));
     const std::string text = daten.getOberflaechenwert(pfad, daten.getWert(&feld));
@@ -82,8 +82,9 @@ std::optional<std::string> getWert(const FormatContext& kontext, const FormatSta
     return text;
 }
 
-std::optional<std::string> getIndex(const FormatStateVariables& variablen, const IPrintDaten& daten,
-                                    const std::string& name)
+/// What stands for an index variable.
+std::optional<std::string> getEintragsnummer(const FormatStateVariables& variablen, const IPrintDaten& daten,
+                                             const std::string& name)
 {
     if (!daten.istQ77DV())
     {
@@ -95,7 +96,7 @@ std::optional<std::string> getIndex(const FormatStateVariables& variablen, const
         log(LOG_FEHLER, "Indexkontext im Feld passt nicht zum Blockkontext (" + name + ")");
         return std::nullopt;
     }
-    return std::to_string(getIndex(variablen, util::countOccurrences(name, '/') - 1));
+    return std::to_string(getFeldindex(variablen, util::countOccurrences(name, '/') - 1));
 }
 
 /// Goes through the heading once, so that nothing is looked for in what the data say. After a variable without a value
@@ -115,7 +116,7 @@ void vervollstaendige(FormatContext& kontext, const FormatStateVariables& variab
         bool& fehlt = wert.empty() ? fehltIndex : fehltWert;
         std::optional<std::string> ersatz;
         if (!fehlt)
-            ersatz = wert.empty() ? getIndex(variablen, daten, fund.group(2))
+            ersatz = wert.empty() ? getEintragsnummer(variablen, daten, fund.group(2))
                                   : getWert(kontext, variablen, daten, wert, anhang);
         fehlt = !ersatz;
         text += ersatz.value_or(fund.group(0));
@@ -144,8 +145,7 @@ void BlockVariableAttendant::processDataField(FormatState& state, DataField&)
     {
         const BaseIntrusivePtr<FormatContext> kontext = std::move(m_offene.back());
         m_offene.pop_back();
-        const auto service = boost::dynamic_pointer_cast<DataSetServiceWAbODataImpl>(
-            state.getService(DataSetServiceWAbODataImpl::getDataSetServiceName()));
+        const auto service = findDataSetService(state);
         const IPrintDaten* daten = service ? service->getPrintDaten() : nullptr;
         if (!daten)
         {
