@@ -12,8 +12,8 @@ using namespace print2;
 void TandorMorvillaVorbereitung::fixate(FormatState* state, std::list<std::string> parameter, SimplyTypedMap* fixierung,
                                         SimplyTypedMap* exporte)
 {
-    BaseIntrusivePtr<DataSetServiceWAbODataImpl> dienst;
-    if (!getDataSetService(state, dienst))
+    BaseIntrusivePtr<DataSetServiceWAbODataImpl> service;
+    if (!getDataSetService(state, service))
         return;
     BaseIntrusivePtr<FormatStateVariables> globale;
     if (getVariables(state, SCOPE_GLOBAL, globale))
@@ -21,13 +21,13 @@ void TandorMorvillaVorbereitung::fixate(FormatState* state, std::list<std::strin
         globale->setStringVariable("wabo.print.PluginName", "checkTandorMorvilla");
         globale->setStringVariable("wabo.print.PluginVersion", util::getProductVersion()->toString());
     }
-    const plugin2::iface::IPrintDaten* daten = dienst->getPrintDaten();
+    const plugin2::iface::IPrintDaten* daten = service->getPrintDaten();
     if (!daten)
         return kaz2::log(plugin2::iface::LOG_FEHLER, "Keine Steuerfalldaten vorhanden. Besteht eine WAbOData "
                                                      "Anbindung? Klasse nicht funktionsfaehig!");
     businesslogic::BaseFixation2 fixation;
     fixation.fixate(state, std::move(parameter), fixierung, exporte);
-    fixation.exportSteuernamen(dienst, fixierung, exporte);
+    fixation.exportSteuernamen(service, fixierung, exporte);
     fixation.exportFinanzamtname(daten, exporte);
     fixation.exportUnterfallart("Einspruch", exporte);
 }

@@ -5,6 +5,7 @@
 #include "comp/wabokaz2/print/expressions/conditions.h"
 #include "comp/wabokaz2/print/fixations/BaseFixation2.h"
 #include "comp/wabokaz2/print/formatter/Formatter.h"
+#include "comp/wabokaz2/print/print_variables.h"
 #include "host/print/PrintUtil.h"
 #include "hostsim/Definitionsdaten.h"
 #include "hostsim/Request.h"
@@ -26,7 +27,7 @@ struct Druck
 {
     explicit Druck(kaz2::KAZDaten daten = kaz2::KAZDaten("")) : block(std::move(daten))
     {
-        state.dienst->daten = &printDaten;
+        state.service->daten = &printDaten;
     }
 
     hostsim::Definitionsdaten defdaten;
@@ -100,7 +101,7 @@ TEST(BasicIteratorAttendant, SetsTheFirstFieldOfABlockApart)
         return getText(*druck.state.feld, "feld.wert") + " " + getText(*druck.state.feld, "haru.platzDavor");
     };
     EXPECT_EQ(drucke(), "x 2");
-    EXPECT_EQ(drucke(), "x (none)");
+    EXPECT_EQ(drucke(), "x ");
 }
 
 TEST(BlockVariableAttendant, CompletesHeadingsWithTheDataOfTheirGroup)
@@ -214,8 +215,8 @@ TEST(BaseFixation2, PutsSendersAndPeriodsTogether)
     SimplyTypedMap fixierung;
     SimplyTypedMap exporte;
     fixierung.setStringVariable("absender.prefix.telefonnr", "Tel.: ");
-    druck.state.dienst->felder = {{"P1", "Zoë"},  {"P5", "Muster"}, {"S", "Weg"}, {"N", "7"},
-                                  {"Z", "10117"}, {"O", "Berlin"},  {"T", "030"}};
+    druck.state.service->felder = {{"P1", "Zoë"},  {"P5", "Muster"}, {"S", "Weg"}, {"N", "7"},
+                                   {"Z", "10117"}, {"O", "Berlin"},  {"T", "030"}};
     businesslogic::BaseFixation2 fixation;
     const auto getAbsender = [&](int nummer) {
         const std::string praefix = "export.absender." + std::to_string(nummer);
@@ -266,7 +267,7 @@ TEST(BasicIteratorAttendant, KnowsLegalFormsAndReligions)
         attendant.getRechtsformText(text, feld);
         EXPECT_EQ(text, rechtsform) << schluessel;
     }
-    druck.state.dienst->felder = {{"0100422", "Mennonitisch"}};
+    druck.state.service->felder = {{"0100422", "Mennonitisch"}};
     const struct
     {
         const char* schluessel;

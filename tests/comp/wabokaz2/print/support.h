@@ -30,7 +30,7 @@ struct TestFeld : DataItemDataField
     BaseIntrusivePtr<AbstractDataItem> getDataItem() const override { return daten; }
 };
 
-struct TestDienst : DataSetServiceWAbODataImpl
+struct TestDataSetService : DataSetServiceWAbODataImpl
 {
     plugin2::iface::IPrintDaten* daten = nullptr;
     std::map<std::string, std::string> felder;
@@ -53,7 +53,7 @@ struct TestState : FormatState
     BaseIntrusivePtr<FormatStateVariables> globale{new FormatStateVariables};
     BaseIntrusivePtr<FormatStateVariables> block{new FormatStateVariables(1, globale)};
     BaseIntrusivePtr<FormatStateVariables> feld{new FormatStateVariables(2, block)};
-    BaseIntrusivePtr<TestDienst> dienst{new TestDienst};
+    BaseIntrusivePtr<TestDataSetService> service{new TestDataSetService};
 
     bool getVariables(BaseIntrusivePtr<FormatStateVariables>& variables, int scope) const override
     {
@@ -61,14 +61,7 @@ struct TestState : FormatState
         return variables != nullptr;
     }
     BaseIntrusivePtr<FormatStateVariables> getScopeVariables(int) const override { return block; }
-    BaseIntrusivePtr<BaseObject> getService(const std::string&) const override { return dienst; }
+    BaseIntrusivePtr<BaseObject> getService(const std::string&) const override { return service; }
 };
-
-inline std::string getText(const SimplyTypedMap& variablen, const std::string& name)
-{
-    std::string text = "(none)";
-    variablen.getStringVariable(name, text);
-    return text;
-}
 
 } // namespace wabo::print2

@@ -7,10 +7,10 @@
 #include "host/IProcessingOptions.h"
 #include "host/print/PrintException.h"
 #include "host/print/PrintUtil.h"
+#include "rules/format/dates.h"
 #include "util/conversions.h"
 #include "util/strings.h"
 
-#include <boost/date_time/gregorian/gregorian_types.hpp>
 #include <source_location>
 
 namespace wabo::print2::businesslogic
@@ -36,29 +36,15 @@ const ISteuerfall& getSteuerfall(const IPrintDaten& daten)
     return daten.getDruckParameter()->getSteuerfall();
 }
 
-/// Whether the text is a moment that there is, YYYYMMDDhhmmss.
-bool istZeitpunkt(const std::string& text)
-{
-    if (text.size() != 14 || text.find_first_not_of("0123456789") != std::string::npos)
-        return false;
-    const auto zahl = [&](std::size_t stelle, std::size_t laenge) { return util::toInt(text.substr(stelle, laenge)); };
-    const int jahr = zahl(0, 4);
-    const int monat = zahl(4, 2);
-    const int tag = zahl(6, 2);
-    return jahr >= 1400 && monat >= 1 && monat <= 12 && tag >= 1 &&
-           tag <= boost::gregorian::gregorian_calendar::end_of_month_day(jahr, monat) && zahl(8, 2) < 24 &&
-           zahl(10, 2) < 60 && zahl(12, 2) < 60;
-}
-
 } // namespace
 
 void BaseFixation2::fixate(FormatState* state, std::list<std::string>, SimplyTypedMap* fixierung,
                            SimplyTypedMap* exporte)
 {
-    Dienst dienst;
-    if (!getDataSetService(state, dienst))
+    DataSetService service;
+    if (!getDataSetService(state, service))
         scheitere("DataSetService nicht vorhanden - BaseFixation wird abgebrochen");
-    const IPrintDaten* daten = dienst->getPrintDaten();
+    const IPrintDaten* daten = service->getPrintDaten();
     if (!daten)
         scheitere(std::string(OHNE_STEUERFALLDATEN) + " - BaseFixation wird abgebrochen");
     Globale globale;
@@ -66,7 +52,7 @@ void BaseFixation2::fixate(FormatState* state, std::list<std::string>, SimplyTyp
         scheitere("Keine globalen Variablen gefunden - BaseFixation wird abgebrochen");
 
     exportSignaturstatus(globale, daten);
-    exportTestmerker(dienst, exporte);
+    exportTestmerker(service, exporte);
     exportOperatingMode(state, globale);
     exportProgrammversion(daten, globale, fixierung, exporte);
     exportHashcode(getSteuerfall(*daten).getHashcode(), exporte);
@@ -101,9 +87,9 @@ bool BaseFixation2::istSigniert(const PrintDaten* daten)
     return getSteuerfall(*daten).istSigniert();
 }
 
-void BaseFixation2::exportTestmerker(Dienst dienst, SimplyTypedMap* exporte)
+void BaseFixation2::exportTestmerker(DataSetService service, SimplyTypedMap* exporte)
 {
-    const ISteuerfall& steuerfall = getSteuerfall(*dienst->getPrintDaten());
+    const ISteuerfall& steuerfall = getSteuerfall(*service->getPrintDaten());
     const std::string& testmerker = steuerfall.getTestmerker();
     exporte->setStringVariable("datensatz.testmerker", testmerker);
     log(LOG_ABLAUF, "Testmerker: " + testmerker);
@@ -115,8 +101,8 @@ void BaseFixation2::exportTestmerker(Dienst dienst, SimplyTypedMap* exporte)
 
 void BaseFixation2::exportOperatingMode(FormatState* state, Globale& globale)
 {
-    Dienst dienst;
-    if (!getDataSetService(state, dienst))
+    DataSetService service;
+    if (!getDataSetService(state, service))
         scheitere("DataSetService nicht vorhanden - exportOperatingMode wird abgebrochen");
     if (globale->hasVariable(variable::BETRIEBSMODUS))
         return;
@@ -176,7 +162,8 @@ void BaseFixation2::exportDatenuebermittlung(const PrintDaten* daten, SimplyType
         return log(LOG_FEHLER, "Steuerfall ist nicht gesetzt!");
     // A moment that there isn't counts as none: nobody shall read a wrong date of transmission.
     const std::string& zeitpunkt = getSteuerfall(*daten).getUebermittlungszeitpunkt();
-    if (!istZeitpunkt(zeitpunkt))
+    const auto teile = tandorrules_53_0::erzeugeDatumPartsList(zeitpunkt, "yyyyMMddHHmmss");
+    if (teile.empty() || !pruefeDatumPartsList(teile))
         return log(LOG_ABLAUF, "Uebermittlungszeitpunkt nicht gesetzt!");
     const auto teil = [&](std::size_t stelle, std::size_t laenge = 2) { return zeitpunkt.substr(stelle, laenge); };
     exporte->setStringVariable("export.meta.datenuebermittlung.datum", teil(6) + "." + teil(4) + "." + teil(0, 4));
@@ -198,10 +185,10 @@ void BaseFixation2::exportFeldvariablen(FormatState* state, const SimplyTypedMap
 
 void BaseFixation2::exportDebugVariablen(FormatState* state, SimplyTypedMap* exporte, const std::string& name)
 {
-    Dienst dienst;
-    if (!getDataSetService(state, dienst))
+    DataSetService service;
+    if (!getDataSetService(state, service))
         return;
-    if (!dienst->getPrintDaten())
+    if (!service->getPrintDaten())
         return log(LOG_FEHLER, std::string(OHNE_STEUERFALLDATEN) + "!");
     Globale globale;
     if (!getVariables(state, SCOPE_GLOBAL, globale))
@@ -213,7 +200,7 @@ void BaseFixation2::exportDebugVariablen(FormatState* state, SimplyTypedMap* exp
                                ">DEBUG< moeglich ist!");
 
     BaseIntrusivePtr<DataField> feld;
-    for (int i = 1; dienst->getDataField(name + "." + std::to_string(i), feld); ++i)
+    for (int i = 1; service->getDataField(name + "." + std::to_string(i), feld); ++i)
     {
         const auto* mitDaten = dynamic_cast<const DataItemDataField*>(feld.get());
         const auto daten = mitDaten ? mitDaten->getDataItem() : nullptr;
@@ -252,7 +239,7 @@ void BaseFixation2::exportDruckmodus(int druckmodus, SimplyTypedMap* exporte)
     }
 }
 
-void BaseFixation2::exportSteuernamen(Dienst dienst, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte)
+void BaseFixation2::exportSteuernamen(DataSetService service, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte)
 {
     const std::string nachname = getText(*fixierung, "feldid.stpfl1.nachname");
     const std::string vorname = getText(*fixierung, "feldid.stpfl1.vorname");
@@ -262,7 +249,7 @@ void BaseFixation2::exportSteuernamen(Dienst dienst, const SimplyTypedMap* fixie
         std::string namen;
         BaseIntrusivePtr<DataField> feld;
         for (const std::string& name : {ersterName, zweiterName})
-            if (!name.empty() && dienst->getDataField(name, feld))
+            if (!name.empty() && service->getDataField(name, feld))
                 namen += " " + feld->getValue();
         return namen;
     };

@@ -42,7 +42,7 @@ class BaseFixation2 : public FormatFixationExternalClass
 {
 public:
     using Globale = BaseIntrusivePtr<FormatStateVariables>;
-    using Dienst = BaseIntrusivePtr<DataSetServiceWAbODataImpl>;
+    using DataSetService = BaseIntrusivePtr<DataSetServiceWAbODataImpl>;
     using PrintDaten = plugin2::iface::IPrintDaten;
 
     /// Throws PrintException when the run lacks data or variables.
@@ -50,7 +50,7 @@ public:
                 SimplyTypedMap* exporte) override;
 
     /// Surname and first name of the first taxpayer, and of the second.
-    virtual void exportSteuernamen(Dienst dienst, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte);
+    virtual void exportSteuernamen(DataSetService service, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte);
     /// Of the office that the block is sent to; its number when nobody knows the name.
     void exportFinanzamtname(const PrintDaten* daten, SimplyTypedMap* exporte);
     void exportUnterfallart(const std::string& art, SimplyTypedMap* exporte);
@@ -68,7 +68,7 @@ public:
     virtual void exportDatenuebermittlung(const PrintDaten* daten, SimplyTypedMap* exporte);
     virtual void exportDebugVariablen(FormatState* state, SimplyTypedMap* exporte, const std::string& name);
     virtual void exportSignaturstatus(Globale& globale, const PrintDaten* daten);
-    virtual void exportTestmerker(Dienst dienst, SimplyTypedMap* exporte);
+    virtual void exportTestmerker(DataSetService service, SimplyTypedMap* exporte);
     virtual void exportDruckmodus(int druckmodus, SimplyTypedMap* exporte);
     /// Makes the fields that a variable of the page description lists variables themselves.
     virtual void exportFeldvariablen(FormatState* state, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte,

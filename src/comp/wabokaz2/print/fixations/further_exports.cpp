@@ -25,15 +25,15 @@ constexpr const char* MONATSNAMEN[] = {"Januar", "Februar", "März",      "April
 class Absender
 {
 public:
-    Absender(DataSetServiceWAbODataImpl& dienst, SimplyTypedMap& exporte, int nummer)
-        : m_dienst(dienst), m_exporte(exporte), m_praefix("export.absender." + std::to_string(nummer))
+    Absender(DataSetServiceWAbODataImpl& service, SimplyTypedMap& exporte, int nummer)
+        : m_service(service), m_exporte(exporte), m_praefix("export.absender." + std::to_string(nummer))
     {
     }
 
     std::optional<std::string> find(const std::string& feld) const
     {
         BaseIntrusivePtr<DataField> gefunden;
-        if (feld.empty() || !m_dienst.getDataField(feld, gefunden))
+        if (feld.empty() || !m_service.getDataField(feld, gefunden))
             return std::nullopt;
         return gefunden->getValue();
     }
@@ -62,7 +62,7 @@ public:
     }
 
 private:
-    DataSetServiceWAbODataImpl& m_dienst;
+    DataSetServiceWAbODataImpl& m_service;
     SimplyTypedMap& m_exporte;
     std::string m_praefix;
 };
@@ -74,7 +74,7 @@ void exportErreichbarkeit(Absender& absender, const SimplyTypedMap& fixierung, c
     absender.setzeFeld(".email", email, getText(fixierung, "absender.prefix.email"));
 }
 
-bool ohneDienst()
+bool ohneService()
 {
     log(LOG_FEHLER, "Absender kann nicht exportiert werden, da kein Zugriff auf Datenfeldservice!");
     return false;
@@ -101,10 +101,10 @@ bool BaseFixation2::exportAbsender(FormatState* state, const SimplyTypedMap* fix
                                    const std::string& praefix, const Personensatz& person, const Adresssatz& inland,
                                    const Adresssatz& ausland, const Adresssatz& postfach)
 {
-    Dienst dienst;
-    if (!getDataSetService(state, dienst))
-        return ohneDienst();
-    Absender absender(*dienst, *exporte, nummer);
+    DataSetService service;
+    if (!getDataSetService(state, service))
+        return ohneService();
+    Absender absender(*service, *exporte, nummer);
     const auto feld = [&](const auto& satz, std::size_t teil) {
         return satz[teil - 1].empty() ? "" : praefix + satz[teil - 1];
     };
@@ -144,10 +144,10 @@ bool BaseFixation2::exportAbsender(FormatState* state, const SimplyTypedMap* fix
 bool BaseFixation2::exportAbsender(FormatState* state, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte,
                                    int nummer, const std::string& ueberschrift, const Absenderfelder& felder)
 {
-    Dienst dienst;
-    if (!getDataSetService(state, dienst))
-        return ohneDienst();
-    Absender absender(*dienst, *exporte, nummer);
+    DataSetService service;
+    if (!getDataSetService(state, service))
+        return ohneService();
+    Absender absender(*service, *exporte, nummer);
     if (!absender.find(felder.name1) && !absender.find(felder.name3))
         return false;
     absender.setze(".name", absender.verbinde({felder.name1, felder.name2, felder.name3}));
