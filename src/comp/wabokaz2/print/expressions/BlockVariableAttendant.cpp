@@ -137,10 +137,7 @@ void BlockVariableAttendant::processDataField(FormatState& state, DataField&)
 {
     BaseIntrusivePtr<FormatStateVariables> variablen;
     if (!state.getVariables(variablen, SCOPE_CONTEXT))
-    {
-        log(LOG_FEHLER, "Kein lokaler Gueltigkeitsbereich fuer Variablen verfuegbar - Abbruch");
-        return;
-    }
+        return log(LOG_FEHLER, "Kein lokaler Gueltigkeitsbereich fuer Variablen verfuegbar - Abbruch");
     while (!m_offene.empty())
     {
         const BaseIntrusivePtr<FormatContext> kontext = std::move(m_offene.back());
@@ -148,10 +145,7 @@ void BlockVariableAttendant::processDataField(FormatState& state, DataField&)
         const auto service = findDataSetService(state);
         const IPrintDaten* daten = service ? service->getPrintDaten() : nullptr;
         if (!daten)
-        {
-            log(LOG_FEHLER, "Es kann kein Steuerfallobjekt im BasicIteratorAttendant ermittelt werden.");
-            return;
-        }
+            return log(LOG_FEHLER, "Es kann kein Steuerfallobjekt im BasicIteratorAttendant ermittelt werden.");
         vervollstaendige(*kontext, *variablen, *daten);
     }
 }

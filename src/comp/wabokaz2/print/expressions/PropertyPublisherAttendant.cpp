@@ -56,11 +56,8 @@ void PropertyPublisherAttendant::processDataField(FormatState& state, DataField&
     const auto* mitDaten = dynamic_cast<const DataItemDataField*>(&feld);
     const auto daten = mitDaten ? mitDaten->getDataItem() : nullptr;
     if (!daten)
-    {
-        log(LOG_FEHLER, "Fehler: aufruf mit DataField, das keine DataItem ist! Dieser Iterator kann nur mit dem neuen "
-                        "Data API benutzt werden!");
-        return;
-    }
+        return log(LOG_FEHLER, "Fehler: aufruf mit DataField, das keine DataItem ist! Dieser Iterator kann nur mit dem "
+                               "neuen Data API benutzt werden!");
     const auto properties = daten->getPropertyIterator();
     DataItemProperty property;
     while (properties && properties->hasNext())

@@ -1,6 +1,7 @@
 #include "comp/wabokaz2/print/formatter/Formatter.h"
 
 #include "comp/wabokaz2/log.h"
+#include "comp/wabokaz2/print/print_variables.h"
 #include "host/IDefdatenProvider.h"
 #include "util/punycode.h"
 #include "util/strings.h"
@@ -23,20 +24,10 @@ void setze(std::string* kennzahlwert, const std::string& wert)
         *kennzahlwert = wert;
 }
 
-/// The empty text for a variable that is missing.
 std::string getVariable(const FieldContext& kontext, FormatScope scope, const char* name)
 {
     BaseIntrusivePtr<FormatStateVariables> variablen;
-    std::string wert;
-    if (kontext.state.getVariables(variablen, scope))
-        variablen->getStringVariable(name, wert);
-    return wert;
-}
-
-bool hasVariable(const FieldContext& kontext, const char* name)
-{
-    BaseIntrusivePtr<FormatStateVariables> variablen;
-    return kontext.state.getVariables(variablen, SCOPE_CONTEXT) && variablen->hasVariable(name);
+    return kontext.state.getVariables(variablen, scope) ? getText(*variablen, name) : "";
 }
 
 /// A text of the page description for a value, which may stand in it; without one the value itself.
@@ -187,7 +178,9 @@ std::string EnumerationFormatter::format(const FieldContext& kontext, std::strin
 {
     const std::string wert = kontext.feld.getValue();
     setze(kennzahlwert, wert);
-    if (!kontext.printDaten || !hasVariable(kontext, "oberflaechenwertDrucken"))
+    BaseIntrusivePtr<FormatStateVariables> variablen;
+    if (!kontext.printDaten || !kontext.state.getVariables(variablen, SCOPE_CONTEXT) ||
+        !variablen->hasVariable("oberflaechenwertDrucken"))
         return wert;
     return kontext.printDaten->getOberflaechenwert(kontext.feld.getFeldkennung(), wert);
 }
