@@ -56,8 +56,7 @@ void BasicIteratorAttendant::getRechtsformText(std::string& text, const BaseIntr
 {
     const std::string wert = feld->getValue();
     const int schluessel = util::isNumeric(wert) ? util::toIntOrDefault(wert, 0) : 0;
-    const auto* rechtsform = std::find_if(std::begin(RECHTSFORMEN), std::end(RECHTSFORMEN),
-                                          [=](const Rechtsform& r) { return r.schluessel == schluessel; });
+    const auto* rechtsform = std::ranges::find(RECHTSFORMEN, schluessel, &Rechtsform::schluessel);
     text = rechtsform == std::end(RECHTSFORMEN) ? SCHLUESSEL_UNBEKANNT : rechtsform->text;
 }
 
@@ -72,8 +71,7 @@ void BasicIteratorAttendant::getReligionText(std::string& text, FormatState& sta
     log(LOG_ABLAUF, "Religionskey wird ersetzt");
 
     const std::string schluessel = feld->getValue();
-    const auto* religion = std::find_if(std::begin(RELIGIONEN), std::end(RELIGIONEN),
-                                        [&](const Religion& r) { return r.schluessel == schluessel; });
+    const auto* religion = std::ranges::find(RELIGIONEN, schluessel, &Religion::schluessel);
     const char* name = religion == std::end(RELIGIONEN) || jahr < religion->abJahr ? nullptr
                        : jahr < 2012                                               ? religion->bis2011
                                                                                    : religion->ab2012;
