@@ -124,19 +124,6 @@ bool enthaelt(std::string_view muster, char teil)
     return muster.find(teil) != npos;
 }
 
-/// Whether every part that is there has a value that can be.
-bool pruefeDatumPartsList(const DatumPartsList& teile)
-{
-    const auto istZwischen = [&](char teil, int von, int bis) {
-        const auto wert = teile.get(teil);
-        return !wert || (*wert >= von && *wert <= bis);
-    };
-    return istZwischen('M', 1, 12) &&
-           istZwischen('d', 1, getTageImMonat(getTeil(teile, 'M', 0), getTeil(teile, 'y', 0))) &&
-           istZwischen('y', 1400, 9999) && istZwischen('H', 0, 23) && istZwischen('m', 0, 59) &&
-           istZwischen('s', 0, 59);
-}
-
 void ergaenzeJahr(Datumstext& datum, std::uint32_t jahr)
 {
     if (enthaelt(datum.muster, 'y') || enthaelt(datum.muster, 'H'))
@@ -215,6 +202,18 @@ DatumPartsList erzeugeDatumPartsList(std::string_view wert, std::string_view mus
 bool passtZuFormat(const Datumstext& datum)
 {
     return !erzeugeDatumPartsList(datum.wert, datum.muster).empty();
+}
+
+bool pruefeDatumPartsList(const DatumPartsList& teile)
+{
+    const auto istZwischen = [&](char teil, int von, int bis) {
+        const auto wert = teile.get(teil);
+        return !wert || (*wert >= von && *wert <= bis);
+    };
+    return istZwischen('M', 1, 12) &&
+           istZwischen('d', 1, getTageImMonat(getTeil(teile, 'M', 0), getTeil(teile, 'y', 0))) &&
+           istZwischen('y', 1400, 9999) && istZwischen('H', 0, 23) && istZwischen('m', 0, 59) &&
+           istZwischen('s', 0, 59);
 }
 
 Zeitpunkt parseDatumsTextGeprueft(const Datumstext& datum)

@@ -50,6 +50,8 @@ private:
 };
 DatumPartsList erzeugeDatumPartsList(std::string_view wert, std::string_view muster);
 bool passtZuFormat(const Datumstext& datum);
+/// Whether every part that is there has a value that can be.
+bool pruefeDatumPartsList(const DatumPartsList& teile);
 
 /// Throws std::runtime_error for a text that is no date of its pattern.
 Zeitpunkt parseDatumsTextGeprueft(const Datumstext& datum);

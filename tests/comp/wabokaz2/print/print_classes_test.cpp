@@ -179,7 +179,7 @@ TEST(BaseFixation2, SaysWhoPrintsWhatAndWhenItWasSent)
     druck.options.steuerfall.uebermittlungszeitpunkt = "20260114094127";
     druck.options.steuerfall.testmerker = "700000004";
     druck.block.setEmpfaengerId("F");
-    druck.block.setEmpfaenger("1113");
+    druck.block.setEmpfaenger("\n  1113\n"); // as a formatted document has it
     druck.state.globale->setIntVariable(getWABOPRINT2_CONTEXT_PRINT_MODE(), PRINT_PREVIEW);
     druck.state.globale->setStringVariable("wabo.betriebsmodus", "2");
     druck.state.globale->setStringVariable("wabo.print.waboPrintVersion", "1, 0, 0");
@@ -225,7 +225,8 @@ TEST(BaseFixation2, PutsSendersAndPeriodsTogether)
     };
     const std::string erwartet = "Zoë Muster|Weg 7|10117 Berlin|Tel.: 030";
     EXPECT_TRUE(fixation.exportAbsender(&druck.state, &fixierung, &exporte, 1, "Von", 0, "",
-                                        {"P1", "", "", "", "P5", "", "", "T", ""}, {"S", "N", "", "Z", "O"}, {}, {}));
+                                        {"P1", "", "", "", "P5", "", "", "T", ""}, {"S", "N", "", "", "Z", "O"}, {},
+                                        {}));
     EXPECT_EQ(getAbsender(1), erwartet);
     businesslogic::Absenderfelder felder;
     felder.name1 = "P1";

@@ -275,11 +275,12 @@ void BaseFixation2::exportFinanzamtname(const PrintDaten* daten, SimplyTypedMap*
     const auto* block = dynamic_cast<const kaz2::KAZDaten*>(daten->getNutzdatenblock());
     if (!block)
         return log(LOG_FEHLER, "Steuerfalldaten liegen nicht im erwarteten Format vor");
-    const std::string& nummer = block->getEmpfaenger();
+    const std::string nummer = util::trim(block->getEmpfaenger());
     const IDefdatenProvider* verzeichnis = daten->getDruckKontext();
     std::string name;
     std::string zusatz;
-    if (block->getEmpfaengerId() == "F" && verzeichnis && verzeichnis->getFinanzamt(nummer, name, zusatz) == 0)
+    if (util::trim(block->getEmpfaengerId()) == "F" && verzeichnis &&
+        verzeichnis->getFinanzamt(nummer, name, zusatz) == 0)
         name += zusatz.empty() ? "" : " " + zusatz;
     else
     {

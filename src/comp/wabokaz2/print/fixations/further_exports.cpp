@@ -120,20 +120,20 @@ bool BaseFixation2::exportAbsender(FormatState* state, const SimplyTypedMap* fix
     };
     std::string strasse;
     std::string ort;
-    if (absender.find(feld(inland, 4)))
+    if (absender.find(feld(inland, 5)))
     {
         strasse = getStrasse(inland);
-        ort = absender.verbinde({feld(inland, 4), feld(inland, 5)});
+        ort = absender.verbinde({feld(inland, 5), feld(inland, 6)});
     }
-    else if (absender.find(feld(ausland, 4)))
+    else if (absender.find(feld(ausland, 5)))
     {
         strasse = getStrasse(ausland);
-        ort = absender.verbinde({feld(ausland, 7), feld(ausland, 4), feld(ausland, 5)});
+        ort = absender.verbinde({feld(ausland, 7), feld(ausland, 5), feld(ausland, 6)});
     }
     else if (const auto fach = absender.find(feld(postfach, 8)))
     {
         strasse = "Postfach " + *fach;
-        ort = absender.verbinde({feld(postfach, 4), feld(postfach, 5)});
+        ort = absender.verbinde({feld(postfach, 5), feld(postfach, 6)});
     }
     absender.setzeFallsDa(".strasseMitHausNr", strasse);
     absender.setze(".plzort", ort);
