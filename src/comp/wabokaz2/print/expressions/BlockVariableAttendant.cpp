@@ -129,7 +129,8 @@ void vervollstaendige(FormatContext& kontext, const FormatStateVariables& variab
 void BlockVariableAttendant::registerFormatContext(const BaseIntrusivePtr<FormatContext>& kontext)
 {
     const std::string text = getText(*kontext, variable::BLOCK_TEXT);
-    if (util::RegexMatcher(getVariablenmuster(), text).findFirst())
+    // Few headings have a variable, and a search by the pattern takes its time.
+    if (text.find('$') != std::string::npos && util::RegexMatcher(getVariablenmuster(), text).findFirst())
         m_offene.push_back(kontext);
 }
 
