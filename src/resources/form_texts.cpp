@@ -3,6 +3,7 @@
 #include "rules/meta/meta_tables.h"
 
 #include <span>
+#include <stdexcept>
 
 namespace krowermaessigung
 {
@@ -135,7 +136,7 @@ constexpr Ueberschrift UEBERSCHRIFTEN[] = {
 };
 
 constexpr Beschriftung BESCHRIFTUNGEN[] = {
-//   end of the path, label, what is special
+//   end of the path ("*/Plz" for every field of that name), label, what is special
     {"Jahr", "", {.druck = Druck::Nein}},
     {"Bundesfinanzamtsnummer", "Nummer des Finanzamts", {.druck = Druck::Verborgen}},
     {"OrdNrArt", "", {.druck = Druck::Nein}},
@@ -143,36 +144,37 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"FaBisher", "Bisher zuständiges Finanzamt"},
     {"FB2JahreAntragsteller", "Antragstellende Person"},
     {"FB2JahreEhegatte", "Ehegatte / Lebenspartner(in)"},
-    {"PersIdNr", "Identifikationsnummer"},
-    {"AnredeId", "Anrede"},
-    {"Titel", "Titel"},
-    {"Vorname", "Vorname"},
-    {"Vorsatz", "Namensvorsatz"},
-    {"Name", "Familienname"},
-    {"Zusatz", "Namenszusatz"},
-    {"GebDatum", "Geburtsdatum"},
-    {"GebName", "Geburtsname"},
-    {"Berufsbez", "Beruf"},
-    {"Str", "Straße"},
-    {"HausNr", "Hausnummer"},
-    {"HausNrZu", "Hausnummernzusatz"},
-    {"AdressErg", "Adressergänzung"},
-    {"Plz", "Postleitzahl"},
-    {"Ort", "Ort"},
-    {"Postfach", "Postfach"},
-    {"StaatId", "Staat"},
-    {"IntVorw", "Internationale Vorwahl"},
-    {"NatVorw", "Vorwahl"},
-    {"RufNr", "Rufnummer"},
+    {"*/PersIdNr", "Identifikationsnummer"},
+    {"*/AnredeId", "Anrede"},
+    {"*/Titel", "Titel"},
+    {"*/Vorname", "Vorname"},
+    {"*/Vorsatz", "Namensvorsatz"},
+    {"Antragsteller/Name", "Familienname"},
+    {"Ehegatte/Name", "Familienname"},
+    {"*/Zusatz", "Namenszusatz"},
+    {"*/GebDatum", "Geburtsdatum"},
+    {"*/GebName", "Geburtsname"},
+    {"*/Berufsbez", "Beruf"},
+    {"*/Str", "Straße"},
+    {"*/HausNr", "Hausnummer"},
+    {"*/HausNrZu", "Hausnummernzusatz"},
+    {"*/AdressErg", "Adressergänzung"},
+    {"*/Plz", "Postleitzahl"},
+    {"*/Ort", "Ort"},
+    {"*/Postfach", "Postfach"},
+    {"*/StaatId", "Staat"},
+    {"*/IntVorw", "Internationale Vorwahl"},
+    {"*/NatVorw", "Vorwahl"},
+    {"*/RufNr", "Rufnummer"},
     {"VerpartnertDatum", "Verheiratet oder verpartnert seit"},
     {"VerwitwetDatum", "Verwitwet seit"},
     {"GeschiedenDatum", "Geschieden seit"},
     {"GetrenntDatum", "Dauernd getrennt lebend seit"},
     {"Uebermittler/Bezeichnung", "Bezeichnung des Absenders"},
     {"Uebermittler/Name", "Familienname oder Firma"},
-    {"AnschriftZu", "Adressergänzung"},
+    {"*/AnschriftZu", "Adressergänzung"},
     {"Email/Adresse", "E-Mail-Adresse"},
-    {"Erlaeuterung", "Erläuterung"},
+    {"*/Erlaeuterung", "Erläuterung"},
     {"MitSteuerberater", "Angehörige(r) der steuerberatenden Berufe"},
     {"Mitwirkung/Name", "Familienname oder Firma"},
     {"Mitwirkung/Adresse", "Straße und Hausnummer"},
@@ -182,7 +184,7 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"MandantenNr", "Mandantennummer"},
     {"ZusAngaben", "Weitere Angaben"},
     {"MandantNrDatenabholung", "Mandantennummer für die Datenabholung"},
-    {"PersonTyp", "", {.druck = Druck::Nein}},
+    {"*/PersonTyp", "", {.druck = Druck::Nein}},
     {"KinderFBVorjahr", "Wie im Jahr {VZ-1}"},
     {"JahresbetragVorjahr", "Wie im Jahr {VZ-1}"},
     {"JahresbetragNeu", "Neuer Betrag in Euro"},
@@ -200,7 +202,7 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"PBAnteil", "Anteil in Prozent"},
     {"Dienstverhaeltnis", "Dienstverhältnis"},
     {"DienstverhaeltnisListe/Betrag", "Freibetrag in Euro"},
-    {"FamName", "Familienname"},
+    {"*/FamName", "Familienname"},
     {"AuslStaatId", "Staat, falls das Kind im Ausland wohnt"},
     {"VerhaeltnisAntragsteller", "Antragstellende Person"},
     {"VerhaeltnisEhegatte", "Ehegatte / Lebenspartner(in)"},
@@ -230,8 +232,8 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"ErhoehungsbetragBeantragt", "Erhöhungsbetrag für ein weiteres Kind beantragt"},
     {"WhgPersonAnwesend", "Andere volljährige Person in der Wohnung"},
     {"WhgPersonendaten/Name", "Name der Person"},
-    {"Verwandtschaft", "Verwandtschaftsverhältnis"},
-    {"Taetigkeit", "Tätigkeit"},
+    {"*/Verwandtschaft", "Verwandtschaftsverhältnis"},
+    {"*/Taetigkeit", "Tätigkeit"},
     {"WhgPersonAnwesendVon", "In der Wohnung ab (Jahr und Monat)"},
     {"WhgPersonAnwesendBis", "In der Wohnung bis (Jahr und Monat)"},
     {"HaushaltPersonAnwesend", "Gemeinsamer Haushalt mit einer anderen volljährigen Person"},
@@ -278,25 +280,25 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"FahrtAufwandArt", "Art der Kosten"},
     {"FahrtAufwandBetrag", "Kosten in Euro"},
     {"VerpflegungErsatzAG", "Vom Arbeitgeber ersetzte Kosten in Euro"},
-    {"VerpflegungInlKuerzung", "Kürzung wegen gestellter Mahlzeiten in Euro"},
-    {"VerpflegungInlSumme", "Pauschalen insgesamt in Euro"},
+    {"*/VerpflegungInlKuerzung", "Kürzung wegen gestellter Mahlzeiten in Euro"},
+    {"*/VerpflegungInlSumme", "Pauschalen insgesamt in Euro"},
     {"Abw8InlTage", "Tage mit mehr als 8 Stunden Abwesenheit"},
     {"Abw8InlBetrag", "Pauschalen für Tage mit mehr als 8 Stunden in Euro"},
-    {"AnAbreiseInlTage", "An- und Abreisetage"},
+    {"*/AnAbreiseInlTage", "An- und Abreisetage"},
     {"AnAbreiseInlBetrag", "Pauschalen für An- und Abreisetage in Euro"},
     {"Abw24InlTage", "Tage mit 24 Stunden Abwesenheit"},
     {"Abw24InlBetrag", "Pauschalen für Tage mit 24 Stunden in Euro"},
-    {"VerpflegungAuslKuerzung", "Kürzung wegen gestellter Mahlzeiten in Euro"},
-    {"VerpflegungAuslSumme", "Pauschalen insgesamt in Euro"},
-    {"VerpflegungAuslStaatId", "Staat"},
+    {"*/VerpflegungAuslKuerzung", "Kürzung wegen gestellter Mahlzeiten in Euro"},
+    {"*/VerpflegungAuslSumme", "Pauschalen insgesamt in Euro"},
+    {"*/VerpflegungAuslStaatId", "Staat"},
     {"Abw8AuslTage", "Tage mit mehr als 8 Stunden Abwesenheit"},
     {"Abw8AuslPB", "Pauschale je Tag mit mehr als 8 Stunden in Euro"},
     {"Abw8AuslBetrag", "Pauschalen für Tage mit mehr als 8 Stunden in Euro"},
-    {"AnAbreiseAuslTage", "An- und Abreisetage"},
-    {"AnAbreiseAuslPB", "Pauschale je An- und Abreisetag in Euro"},
+    {"*/AnAbreiseAuslTage", "An- und Abreisetage"},
+    {"*/AnAbreiseAuslPB", "Pauschale je An- und Abreisetag in Euro"},
     {"AnAbreiseAuslBetrag", "Pauschalen für An- und Abreisetage in Euro"},
-    {"Abw24AuslTage", "Tage mit 24 Stunden Abwesenheit"},
-    {"Abw24AuslPB", "Pauschale je Tag mit 24 Stunden in Euro"},
+    {"*/Abw24AuslTage", "Tage mit 24 Stunden Abwesenheit"},
+    {"*/Abw24AuslPB", "Pauschale je Tag mit 24 Stunden in Euro"},
     {"Abw24AuslBetrag", "Pauschalen für Tage mit 24 Stunden in Euro"},
     {"Beginn", "Beginn"},
     {"Ende", "Voraussichtliches Ende (Tag und Monat)", {.bis = 2025}},
@@ -328,8 +330,8 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"KVPVBeitrag", "Beiträge in Euro"},
     {"KVPVstfrAGZuschuss", "Steuerfreier Zuschuss des Arbeitgebers in Euro"},
     {"KVPVFreibetrag", "Freibetrag in Euro"},
-    {"Bezeichnung", "Bezeichnung"},
-    {"Betrag", "Betrag in Euro"},
+    {"*/Bezeichnung", "Bezeichnung"},
+    {"*/Betrag", "Betrag in Euro"},
     {"SummeSonder", "Sonderausgaben insgesamt in Euro"},
     {"GueltigVon", "Nachweis gültig ab (Jahr und Monat)"},
     {"GueltigBis", "Nachweis gültig bis (Jahr und Monat)"},
@@ -341,6 +343,8 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"Hinterblieben", "Hinterbliebene Person"},
     {"NachweisPost", "Nachweis wird per Post nachgereicht"},
     {"NachweisVorhanden", "Nachweis lag bereits vor"},
+    {"PauschBehinderung/Name", "Familienname"},
+    {"HilflosePerson/Name", "Familienname"},
     {"HilflosePerson/Str", "Straße und Hausnummer"},
     {"Pflegegrad", "Pflegegrad"},
     {"MerkzeichenH", "Merkzeichen H (hilflos)"},
@@ -350,7 +354,7 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"PflegepersonAnzahlWeitere", "Anzahl weiterer pflegender Personen"},
     {"UnterhaltPerson/Name", "Name"},
     {"FamStandBerufsbez", "Familienstand und Beruf"},
-    {"StrHausNr", "Straße und Hausnummer"},
+    {"*/StrHausNr", "Straße und Hausnummer"},
     {"Anspruch", "Anspruch auf einen Freibetrag für diese Person"},
     {"AnspruchDauerVon", "Anspruch ab (Jahr und Monat)"},
     {"AnspruchDauerBis", "Anspruch bis (Jahr und Monat)"},
@@ -452,8 +456,9 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"Vollsperrung", "Für alle Arbeitgeber sperren"},
     {"Vollfreischaltung", "Für alle Arbeitgeber freischalten"},
     {"SperrungAg/Name", "Name des Arbeitgebers"},
-    {"Stnr", "Steuernummer des Arbeitgebers"},
+    {"SperrungAg/Stnr", "Steuernummer des Arbeitgebers"},
     {"FreischaltungAg/Name", "Name des Arbeitgebers"},
+    {"FreischaltungAg/Stnr", "Steuernummer des Arbeitgebers"},
     {"KindKomplettOhne", "Keine Kinderfreibeträge berücksichtigen"},
     {"RueckmeldungGewuenscht", "Elektronische Rückmeldung gewünscht"},
     {"EmailRueckmeldung", "E-Mail-Adresse"},
@@ -470,6 +475,7 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
 /// Whole steps alone count.
 bool endetMit(std::string_view pfad, std::string_view ende)
 {
+    ende.remove_prefix(ende.starts_with("*/") ? 2 : 0);
     return pfad.ends_with(ende) && pfad[pfad.size() - ende.size() - 1] == '/';
 }
 
@@ -491,10 +497,12 @@ const Ueberschrift* findUeberschrift(std::string_view pfad)
     return findLaengste<Ueberschrift>(UEBERSCHRIFTEN, pfad, [](const Ueberschrift&) { return true; });
 }
 
-const Beschriftung* findBeschriftung(std::string_view pfad, std::int32_t jahr)
+const Beschriftung& getBeschriftung(const std::string& pfad, std::int32_t jahr)
 {
-    return findLaengste<Beschriftung>(
-        BESCHRIFTUNGEN, pfad, [&](const Beschriftung& satz) { return tandorrules_53_0::gilt(satz.merkmale, jahr); });
+    const auto gilt = [&](const Beschriftung& satz) { return tandorrules_53_0::gilt(satz.merkmale, jahr); };
+    if (const Beschriftung* satz = findLaengste<Beschriftung>(BESCHRIFTUNGEN, pfad, gilt))
+        return *satz;
+    throw std::runtime_error("the field " + pfad + " has no label for " + std::to_string(jahr) + " in form_texts.cpp");
 }
 
 } // namespace krowermaessigung

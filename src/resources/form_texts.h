@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
 
 // The words of the printed application. A row holds for every path that ends with its own; where several do, the
@@ -37,6 +38,7 @@ struct BeschriftungMerkmale
 
 struct Beschriftung
 {
+    /// One field of a year has it, or any number when it begins with "*/".
     std::string_view pfadEnde;
     const char* text;
     BeschriftungMerkmale merkmale = {};
@@ -44,7 +46,7 @@ struct Beschriftung
 
 /// Null for a group without a heading.
 const Ueberschrift* findUeberschrift(std::string_view pfad);
-/// Null for a field that shows its name.
-const Beschriftung* findBeschriftung(std::string_view pfad, std::int32_t jahr);
+/// Throws std::runtime_error for a field without a label.
+const Beschriftung& getBeschriftung(const std::string& pfad, std::int32_t jahr);
 
 } // namespace krowermaessigung

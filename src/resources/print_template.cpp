@@ -6,6 +6,8 @@
 
 #include <algorithm>
 #include <limits>
+#include <map>
+#include <stdexcept>
 
 namespace krowermaessigung
 {
@@ -118,8 +120,12 @@ private:
 
     void writeFeld(const MetaFeld& feld)
     {
-        const Beschriftung* beschriftung = findBeschriftung(feld.getPfadName(), m_jahr);
-        const Druck druck = beschriftung ? beschriftung->merkmale.druck : Druck::Ja;
+        const Beschriftung& beschriftung = getBeschriftung(feld.getPfadName(), m_jahr);
+        const auto [erstes, istNeu] = m_beschriftet.try_emplace(&beschriftung, feld.getPfadName());
+        if (!istNeu && !beschriftung.pfadEnde.starts_with("*/"))
+            throw std::runtime_error(erstes->second + " and " + feld.getPfadName() +
+                                     " share a label of form_texts.cpp that doesn't begin with */");
+        const Druck druck = beschriftung.merkmale.druck;
         if (druck == Druck::Nein)
             return;
         m_writer.startElement("feld");
@@ -130,7 +136,7 @@ private:
             m_writer.writeAttribute("oberflaechenwertDrucken", "ja");
         if (feld.getFeldtyp() == "JaNein")
             m_writer.writeAttribute("jaWert", getText(feld, IMetaFeld::KEY_WertWahr));
-        writeTextvariable("feldtext", beschriftung ? beschriftung->text : feld.getName());
+        writeTextvariable("feldtext", beschriftung.text);
         m_writer.endElement();
     }
 
@@ -144,6 +150,7 @@ private:
 
     const std::int32_t m_jahr;
     int m_uid = 0;
+    std::map<const Beschriftung*, std::string> m_beschriftet;
     std::string m_xml;
     wabo::util::xml::XmlStreamWriter m_writer{m_xml, "UTF-8", true};
 };

@@ -137,8 +137,7 @@ private:
 
     void writeFeld(const MetaFeld& feld)
     {
-        const Beschriftung* beschriftung = findBeschriftung(feld.getPfadName(), m_jahr);
-        std::string text = beschriftung ? beschriftung->text : "";
+        std::string text = getBeschriftung(feld.getPfadName(), m_jahr).text;
         if (feld.getMerkmale().eingefuegt == std::string_view("J"))
             text += " (ergänzt das System; ein Antrag mit diesem Feld wird abgewiesen)";
 
