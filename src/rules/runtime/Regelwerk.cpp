@@ -7,6 +7,7 @@
 #include "rules/text.h"
 
 #include <algorithm>
+#include <set>
 #include <stdexcept>
 
 namespace tandorrules_53_0::regeln
@@ -220,14 +221,20 @@ Regelwerk::Regelwerk(const Elementverzeichnis& elemente, const std::vector<Regel
                      const std::vector<Schemaregel>& schemaregeln)
 {
     const std::int32_t jahr = elemente.getMeta().getModellDatum().date().year();
+    std::set<std::string> namen;
     for (const Regelliste& liste : listen)
     {
         const Element* abschnitt = liste.abschnitt.empty() ? nullptr : &elemente.getElement(liste.abschnitt);
         const Wiederholgruppe& gruppe = abschnitt ? *abschnitt->gruppe : elemente.getWurzel();
         GebundeneListe& gebunden = m_listen.emplace_back(GebundeneListe{abschnitt, getWeg(&gruppe), {}, {}});
         for (const Regel& regel : liste.regeln)
-            if (gilt(regel.merkmale, jahr))
-                (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(binde(regel, elemente));
+        {
+            if (!gilt(regel.merkmale, jahr))
+                continue;
+            if (!namen.insert(regel.name).second)
+                throw std::invalid_argument("Zwei Regeln heissen " + regel.name);
+            (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(binde(regel, elemente));
+        }
     }
     for (const Schemaregel& regel : schemaregeln)
         m_schemaregeln.push_back(binde(regel, elemente));

@@ -281,6 +281,16 @@ TEST(Regelwerk, RefusesNamesThatTheDataKindLacks)
     EXPECT_THROW(baue("Ort", sumOfProducts("Anzahl", "Flaeche") == 1, ""), std::invalid_argument);
 }
 
+TEST(Regelwerk, RefusesTwoRulesOfOneNameInAYear)
+{
+    const auto baue = [](const Regelmerkmale& merkmale) {
+        const Regel regel{"R", "Ort", allEmpty("Ort"), "", merkmale};
+        Gartenvalidator({{"", {regel}}, {"/Haus", {{"R", "Hoehe", allEmpty("Hoehe"), "", {.ab = 2025}}}}});
+    };
+    EXPECT_NO_THROW(baue({.bis = 2024}));
+    EXPECT_THROW(baue({}), std::invalid_argument);
+}
+
 TEST(Schemaregeln, ReportMissingAndRepeatedValuesAndTakeThemOut)
 {
     const Gartenvalidator validator(
