@@ -43,7 +43,7 @@ TEST(Printing, PutsEveryValueOfTheSampleUnderItsLabel)
 {
     std::ifstream datei("tests/plugin/printed_sample.txt", std::ios::binary);
     const std::string erwartet{std::istreambuf_iterator<char>(datei), {}};
-    for (const std::string jahr : {"2025", "2026"})
+    for (const auto& [jahr, version] : JAHRE)
     {
         setStichtag(jahr);
         host().log.keepFrom(LOG_HINWEIS);

@@ -21,7 +21,7 @@ std::string mitHeader(const std::string& elemente)
 
 TEST(Processing, AcceptsTheSamplesOfBothYears)
 {
-    for (const std::string jahr : {"2025", "2026"})
+    for (const auto& [jahr, version] : JAHRE)
     {
         setStichtag(jahr);
         Lauf lauf(readSample(jahr), jahr);

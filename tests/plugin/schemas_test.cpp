@@ -80,7 +80,7 @@ private:
 TEST(Schemas, AcceptWhatTheFormalCheckAccepts)
 {
     const auto istFormal = [](const Befund& befund) { return befund.istFehler && !befund.regelPfad.starts_with('/'); };
-    for (const std::string jahr : {"2025", "2026"})
+    for (const auto& [jahr, version] : JAHRE)
     {
         setStichtag(jahr);
         Schemapruefung schemas(jahr);

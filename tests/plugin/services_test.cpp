@@ -7,14 +7,9 @@ namespace hostsim
 
 TEST(Plugin, RegistersFourServicesAYear)
 {
-    struct Jahrgang
-    {
-        std::string jahr;
-        std::string version;
-    };
+    ASSERT_EQ(plugin().getRegistrierungen().size(), 4 * std::size(JAHRE));
     auto registrierung = plugin().getRegistrierungen().begin();
-    ASSERT_EQ(plugin().getRegistrierungen().size(), 8u);
-    for (const auto& [jahr, version] : {Jahrgang{"2025", "9.1"}, Jahrgang{"2026", "2.1"}})
+    for (const auto& [jahr, version] : JAHRE)
     {
         PluginInformation information = {{"Datenart", "KRoWErmaessigung"},
                                          {"KAZ Runtime-Version", "53_0"},

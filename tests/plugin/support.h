@@ -4,6 +4,7 @@
 #include "hostsim/Host.h"
 #include "hostsim/Plugin.h"
 #include "hostsim/Request.h"
+#include "tests/jahre.h"
 #include "util/result_codes.h"
 
 #include <fstream>

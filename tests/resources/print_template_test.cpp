@@ -1,10 +1,15 @@
 #include "plugin/resources.h"
+#include "resources/form_texts.h"
+#include "tests/jahre.h"
 #include "util/inflate.h"
 #include "util/xml/XmlReader.h"
 #include "validators/MetaKrowermaessigung.h"
 
 #include <gtest/gtest.h>
 #include <set>
+
+namespace krowermaessigung
+{
 
 namespace
 {
@@ -25,38 +30,37 @@ std::multiset<std::string> findWerte(const std::string& text, const std::string&
 
 TEST(PrintTemplate, FollowsTheTables)
 {
-    const struct
+    for (const auto& [jahrText, version] : JAHRE)
     {
-        int jahr;
-        const char* version;
-        std::size_t felder;
-        std::size_t bloecke;
-        std::size_t wiederholungen;
-        const char* hinweis;
-    } cases[] = {{2025, "9.1", 446, 136, 53, ">Freibetrag für zwei Jahre (bis 31.12.2026)<"},
-                 {2026, "2.1", 450, 136, 54, ">Freibetrag für zwei Jahre (bis 31.12.2027)<"}};
-    for (const auto& [jahr, version, felder, bloecke, wiederholungen, hinweis] : cases)
-    {
-        SCOPED_TRACE(jahr);
+        SCOPED_TRACE(jahrText);
+        const int jahr = std::stoi(jahrText);
         const wabo::kaz2::EmbeddedText& vorlage = wabo::tandormorvilla::getRessourcen(jahr).druckvorlage;
         const std::string text = wabo::util::inflate({vorlage.daten, vorlage.gepackt}, vorlage.entpackt);
         EXPECT_EQ(wabo::util::xml::read(text, wabo::util::xml::XPathTreeNode()).getStatus(), wabo::util::xml::XML_OK);
-        EXPECT_EQ(findWerte(text, " er-veranlagungszeitraum=\""), std::multiset{std::to_string(jahr)});
-        EXPECT_EQ(findWerte(text, " er-label=\""), std::multiset<std::string>{version});
+        EXPECT_EQ(findWerte(text, " er-veranlagungszeitraum=\""), std::multiset{jahrText});
+        EXPECT_EQ(findWerte(text, " er-label=\""), std::multiset{version});
 
-        const auto gedruckte = findWerte(text, "<feld id=\"");
-        EXPECT_EQ(gedruckte.size(), felder);
-        const krowermaessigung::MetaKrowermaessigung meta(jahr);
-        for (const std::string& pfad : gedruckte)
-            EXPECT_TRUE(meta.findFeld(pfad) && gedruckte.count(pfad) == 1) << pfad;
-        EXPECT_EQ(findWerte(text, "<block name=\"").size(), bloecke);
-        EXPECT_EQ(findWerte(text, "<wiederholungsblock kontext=\"").size(), wiederholungen);
+        const auto felder = findWerte(text, "<feld id=\"");
+        for (const auto& satz : getFeldTabelle())
+            if (gilt(satz.merkmale, jahr))
+            {
+                const bool druckt = getBeschriftung(satz.pfad, jahr).merkmale.druck != Druck::Nein;
+                EXPECT_EQ(felder.count(satz.pfad), druckt ? 1u : 0u) << satz.pfad;
+            }
+        const auto wiederholungen = findWerte(text, "<wiederholungsblock kontext=\"");
+        for (const auto& satz : getContainerTabelle())
+            if (gilt(satz.merkmale, jahr))
+            {
+                EXPECT_EQ(wiederholungen.count(satz.pfad), satz.maxIndex == 1 ? 0u : 1u) << satz.pfad;
+            }
 
         const auto vorlagen = findWerte(text, "orlage id=\"");
-        for (const std::string& vorlage : findWerte(text, " vorlageRef=\""))
-            EXPECT_EQ(vorlagen.count(vorlage), 1u) << vorlage;
+        for (const std::string& name : findWerte(text, " vorlageRef=\""))
+            EXPECT_EQ(vorlagen.count(name), 1u) << name;
 
-        EXPECT_NE(text.find(hinweis), std::string::npos);
+        EXPECT_NE(text.find("(bis 31.12." + std::to_string(jahr + 1) + ")<"), std::string::npos);
         EXPECT_LT(text.find("/Abw8InlBetrag\""), text.find("/VerpflegungInlSumme\"")) << "a total follows its items";
     }
 }
+
+} // namespace krowermaessigung

@@ -6,6 +6,7 @@
 
 #include <ctime>
 #include <gtest/gtest.h>
+#include <map>
 #include <set>
 
 namespace krowermaessigung
@@ -43,25 +44,24 @@ private:
 
 } // namespace
 
-// The same tables give both years; a row without its mark, or with a wrong one, shows in these numbers.
-TEST(MetaKrowermaessigung, HoldsTheRowsOfItsYear)
+// A row that changes with a year ends where its successor begins. Where two hold, the second one is lost; where none
+// does, the field is.
+TEST(MetaKrowermaessigung, HasOneRowForEachNameInEveryYear)
 {
-    const auto anzahl = [](const IMetaDatenartVZApp& meta) {
-        std::size_t gruppen = 0;
-        std::size_t felder = 0;
-        auto offen = wertVon<MetaContainer::ContainerListe>(meta, IMetaDatenartVZApp::KEY_ContainerListe);
-        for (; !offen.empty(); ++gruppen)
-        {
-            const IMetaContainer* gruppe = offen.back();
-            offen.pop_back();
-            felder += wertVon<MetaContainer::FelderListe>(*gruppe, IMetaContainer::KEY_FelderListe).size();
-            const auto kinder = wertVon<MetaContainer::ContainerListe>(*gruppe, IMetaContainer::KEY_ContainerListe);
-            offen.insert(offen.end(), kinder.begin(), kinder.end());
-        }
-        return std::pair(gruppen, felder);
+    std::map<std::string, std::map<std::int32_t, std::int32_t>> zeiten;
+    const auto add = [&](const std::string& name, const auto& merkmale) {
+        EXPECT_TRUE(zeiten[name].try_emplace(merkmale.ab, merkmale.bis).second) << name;
     };
-    EXPECT_EQ(anzahl(Meta2025::getInstance()), std::pair(std::size_t{189}, std::size_t{458}));
-    EXPECT_EQ(anzahl(Meta2026::getInstance()), std::pair(std::size_t{190}, std::size_t{462}));
+    for (const ContainerSatz& satz : getContainerTabelle())
+        add(satz.pfad, satz.merkmale);
+    for (const FeldSatz& satz : getFeldTabelle())
+    {
+        add(satz.uniqueName, satz.merkmale);
+        add(satz.pfad, satz.merkmale);
+    }
+    for (const auto& [name, jahre] : zeiten)
+        for (auto folgende = std::next(jahre.begin()); folgende != jahre.end(); ++folgende)
+            EXPECT_EQ(std::prev(folgende)->second + 1, folgende->first) << name;
 }
 
 TEST(MetaKrowermaessigung, AnswersForFieldsAndGroups)
@@ -73,8 +73,7 @@ TEST(MetaKrowermaessigung, AnswersForFieldsAndGroups)
     EXPECT_EQ(neu.getUniqueName("/Hauptvordruck/Stnr"), "Stnr_2");
     EXPECT_EQ(alt.getPfadName("WhgGemeldetSeit"), "/Kinder/KindElstam/Entlastungsbetrag/WhgGemeldetSeit");
     EXPECT_EQ(neu.getPfadName("WhgGemeldetSeit"), "/Kinder/Entlastungsbetrag/WhgGemeldetSeit");
-    EXPECT_EQ(alt.getValidierung("Dateiinhalt"), 457);
-    EXPECT_EQ(neu.getValidierung("Dateiinhalt"), 461);
+    EXPECT_EQ(neu.getValidierung("AnredeId_0"), neu.getValidierung("PersIdNr_2") + 1);
     EXPECT_EQ(neu.getMaxIndices("Dateiinhalt"), (std::vector<std::int32_t>{1, 1, 20, 1}));
     EXPECT_EQ(alt.getMaxIndicesContainer("/Werbungskosten/DoppeltHH"), (std::vector<std::int32_t>{2, 1}));
     EXPECT_EQ(neu.getMaxIndicesContainer("/Werbungskosten/DoppeltHH"), (std::vector<std::int32_t>{2, 4}));

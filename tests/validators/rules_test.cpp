@@ -1,9 +1,9 @@
 #include "tests/rules/runtime/pruefung.h"
-#include "validators/2025/wabo_krowermaessigung_2025.h"
-#include "validators/2026/wabo_krowermaessigung_2026.h"
+#include "validators/MetaKrowermaessigung.h"
 #include "validators/jahrgaenge.h"
 
 #include <gtest/gtest.h>
+#include <map>
 
 namespace krowermaessigung
 {
@@ -31,23 +31,25 @@ std::string antrag(int jahr, const std::string& werte)
            werte;
 }
 
+#define JAHR_UND_VALIDATOR(jahr, version) {jahr, getValidator##jahr},
+const std::map<int, const IERValidator& (*)()> VALIDATOREN = {JAHRGAENGE(JAHR_UND_VALIDATOR)};
+
 const IERValidator& getValidator(int jahr)
 {
-    return jahr == 2025 ? getValidator2025() : getValidator2026();
+    return VALIDATOREN.at(jahr)();
 }
 
 /// "Plz_4 = 12345, Ort_4 = Ort" with the fields' paths, one a line.
 std::string mitPfaden(int jahr, const std::string& werte)
 {
-    const auto& meta =
-        jahr == 2025 ? wabo_krowermaessigung_2025::Meta_wabo_krowermaessigung_2025::getInstance().getValidierung()
-                     : wabo_krowermaessigung_2026::Meta_wabo_krowermaessigung_2026::getInstance().getValidierung();
+    const auto& meta = dynamic_cast<const MetaKrowermaessigung&>(getValidator(jahr).getMeta());
     std::vector<std::string> angaben;
     split(replaceAll(werte, ", ", "\n"), '\n', angaben);
     std::string zeilen;
     for (const std::string& angabe : angaben)
         if (!angabe.empty())
-            zeilen += meta.getPfadName(angabe.substr(0, angabe.find(' '))) + angabe.substr(angabe.find(' ')) + "\n";
+            zeilen += meta.findFeld(angabe.substr(0, angabe.find(' ')))->getPfadName() +
+                      angabe.substr(angabe.find(' ')) + "\n";
     return zeilen;
 }
 
@@ -57,13 +59,13 @@ struct Fall
     Befunde befunde;
 };
 
-/// Checks the cases in both years, on 15 March.
+/// Checks the cases in all years, on 15 March.
 void pruefeFaelle(const std::string& abschnitt, const std::vector<Fall>& faelle)
 {
     for (const auto& [werte, befunde] : faelle)
-        for (const int jahr : {2025, 2026})
-            EXPECT_EQ(findings(getValidator(jahr), antrag(jahr, abschnitt + werte),
-                               {.heute = jahr == 2025 ? "2025-03-15" : "2026-03-15"}),
+        for (const auto& [jahr, validator] : VALIDATOREN)
+            EXPECT_EQ(findings(validator(), antrag(jahr, abschnitt + werte),
+                               {.heute = (std::to_string(jahr) + "-03-15").c_str()}),
                       befunde)
                 << jahr << "\n"
                 << werte;
@@ -77,8 +79,8 @@ TEST(Rules, AskForWhatEveryApplicationNeeds)
     const Befunde immer = {"Ermaessigung_21_223 /Hauptvordruck/OrdNrArt", "Ermaessigung_22_277 /Hauptvordruck/Jahr",
                            "Ermaessigung_20_002 /Hauptvordruck/Antragsteller/PersIdNr", "Ermaessigung_20_003 /Hauptvordruck/Antragsteller/Name",
                            "Ermaessigung_20_004 /Hauptvordruck/Antragsteller/GebDatum"};
-    EXPECT_EQ(findings(getValidator(2025), ""), immer);
-    EXPECT_EQ(findings(getValidator(2026), ""), immer);
+    for (const auto& [jahr, validator] : VALIDATOREN)
+        EXPECT_EQ(findings(validator(), ""), immer) << jahr;
 
     const std::string fehlt = "Ermaessigung_23_282 /Hauptvordruck/OrdNrArt";
     pruefeFaelle("", {
