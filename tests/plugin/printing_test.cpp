@@ -1,7 +1,6 @@
 #include "printengine/PrintEngine.h"
 #include "tests/plugin/support.h"
 #include "tests/printengine/read_pdf.h"
-#include "util/strings.h"
 
 #include <algorithm>
 #include <array>
@@ -41,8 +40,6 @@ std::string dropSingleLetters(const std::string& text)
 
 TEST(Printing, PutsEveryValueOfTheSampleUnderItsLabel)
 {
-    std::ifstream datei("tests/plugin/printed_sample.txt", std::ios::binary);
-    const std::string erwartet{std::istreambuf_iterator<char>(datei), {}};
     for (const auto& [jahr, version] : JAHRE)
     {
         setStichtag(jahr);
@@ -51,10 +48,23 @@ TEST(Printing, PutsEveryValueOfTheSampleUnderItsLabel)
         ASSERT_EQ(lauf.verarbeite(), WABO_OK);
         host().log.take();
         const std::string text = dropSingleLetters(print(lauf));
-        EXPECT_EQ(text, wabo::util::replaceAll(erwartet, "{VZ}", jahr));
         host().log.keepFrom(LOG_FEHLER + 1);
         for (const auto& [level, zeile] : host().log.take())
             ADD_FAILURE() << level << ' ' << zeile;
+
+        const std::string name = "printed_sample_" + jahr + ".txt";
+        std::ofstream(testing::TempDir() + name) << text;
+        std::ifstream erwartet("tests/plugin/" + name);
+        std::istringstream gedruckt(text);
+        for (int nummer = 1; erwartet || gedruckt; ++nummer)
+        {
+            std::string soll;
+            std::string ist;
+            std::getline(erwartet, soll);
+            std::getline(gedruckt, ist);
+            ASSERT_EQ(ist, soll) << "tests/plugin/" << name << ", line " << nummer << "; the whole new printout is in "
+                                 << testing::TempDir() << name;
+        }
     }
 }
 

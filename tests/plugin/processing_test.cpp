@@ -19,14 +19,15 @@ std::string mitHeader(const std::string& elemente)
 
 } // namespace
 
-TEST(Processing, AcceptsTheSamplesOfBothYears)
+TEST(Processing, AcceptsTheSamplesOfAllYears)
 {
     for (const auto& [jahr, version] : JAHRE)
     {
         setStichtag(jahr);
         Lauf lauf(readSample(jahr), jahr);
         EXPECT_EQ(lauf.verarbeite(), WABO_OK) << jahr;
-        EXPECT_TRUE(lauf.result.befunde.empty()) << jahr;
+        for (const Befund& befund : lauf.result.befunde)
+            ADD_FAILURE() << jahr << ": " << befund.getRegel() << ' ' << befund.feld << ' ' << befund.meldung;
         EXPECT_EQ(lauf.request.options.transferHeader.empfaengerId, "L");
         EXPECT_EQ(lauf.request.options.transferHeader.empfaenger, "BE");
     }
