@@ -159,9 +159,19 @@ private:
 
 std::string makePrintTemplate(const MetaKrowermaessigung& meta, const std::string& frame)
 {
+    // In mm, on both sides of a page of 210. The right columns have widths of their own, which add up to the text's.
+    constexpr int RAND = 20;
     const DatenartSatz& satz = meta.getSatz();
-    const std::string text = replaceAll(frame, "{Vordrucke}", Vordrucke(meta).getXml());
-    return fillYears(replaceAll(text, "{Version}", satz.version), satz.vz);
+    const std::pair<const char*, std::string> ersetzungen[] = {
+        {"{Vordrucke}", Vordrucke(meta).getXml()},
+        {"{Version}", satz.version},
+        {"{Rand}", std::to_string(RAND)},
+        {"{Textbreite}", std::to_string(210 - 2 * RAND)},
+    };
+    std::string text = frame;
+    for (const auto& [alt, neu] : ersetzungen)
+        text = replaceAll(text, alt, neu);
+    return fillYears(text, satz.vz);
 }
 
 } // namespace krowermaessigung
