@@ -175,19 +175,6 @@ Zahl getVZ()
 {
     return Zahl([](Regelbindung& b) { return Zahl(b.getMeta().getVZJahr()).binde(b); });
 }
-Zahl getYear(const Datum& datum)
-{
-    return berechne([](const KAZDate& x) { return KAZRationalNumber(x, DatePart::Jahr); }, datum);
-}
-Zahl getMonth(const Datum& datum)
-{
-    return berechne([](const KAZDate& x) { return KAZRationalNumber(x, DatePart::Monat); }, datum);
-}
-Datum addYears(const Datum& datum, const Zahl& jahre)
-{
-    return berechne([](const KAZDate& x, const KAZRationalNumber& n) { return KAZDate(x, n, DatePart::Jahr); }, datum,
-                    jahre);
-}
 
 Zahl getRootCount()
 {

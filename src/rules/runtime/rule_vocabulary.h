@@ -18,7 +18,7 @@
 //
 //     allHaveValue("Beginn", "Ende") && getDate("Ende") < getDate("Beginn")
 //
-// A function over fields becomes a word by a line in the list below; functions over values are called by berechne.
+// A function over fields or over values becomes a word by a line in the lists below, those that rules use first.
 //
 // A name is the unique name of a field or the path of a group. A repeated group that the rule goes through stands for
 // its entry at hand, any other one for all its entries. Brackets behind its name in a path make it stand for all
@@ -215,6 +215,18 @@ template <class Wert, class... P>
 Wort(Wert (RuntimeController::*)(const Eintrag&, P...) const)
     -> Wort<Wert (RuntimeController::*)(const Eintrag&, P...) const, std::remove_cvref_t<P>...>;
 
+/// A function over values as a word: getYear(getDate("Beginn")).
+template <class Wert, class... Parameter>
+struct Wertwort
+{
+    Wert (*funktion)(Parameter...);
+
+    auto operator()(const Ausdruck<std::remove_cvref_t<Parameter>>&... werte) const
+    {
+        return berechne(funktion, werte...);
+    }
+};
+
 // Arithmetic is exact; write decimals as 0.38_exakt.
 Zahl operator+(const Zahl& a, const Zahl& b);
 Zahl operator-(const Zahl& a, const Zahl& b);
@@ -264,35 +276,12 @@ Bedingung operator>=(const Ausdruck<T>& a, const std::type_identity_t<Ausdruck<T
 /// In either direction, exactly n not included; n is 1, 2, 5 or 10.
 Bedingung differsByMore(const Zahl& a, const Zahl& b, int n);
 
-Datum getRunDate();
-/// With the time of day.
-Datum getRunDateTime();
-/// 1 January of the assessment year.
-Datum getModelDate();
-/// The assessment year.
-Zahl getVZ();
-Zahl getYear(const Datum& datum);
-Zahl getMonth(const Datum& datum);
-/// The last day of a month stays the last one.
-Datum addYears(const Datum& datum, const Zahl& jahre);
-
 // clang-format off
 // Of one occurrence of a field.
 inline constexpr Wort getNumber{&RuntimeController::getNumber};
 inline constexpr Wort getDate{&RuntimeController::getDate};
 inline constexpr Wort getString{&RuntimeController::getString};
 inline constexpr Wort digitsToNumber{&RuntimeController::digitsToNumber};
-inline constexpr Wort numberIsOneOf{tandorrules_53_0::numberIsOneOf};
-inline constexpr Wort numberIsNoneOf{tandorrules_53_0::numberIsNoneOf};
-inline constexpr Wort stringIsOneOf{tandorrules_53_0::stringIsOneOf};
-inline constexpr Wort stringIsNoneOf{tandorrules_53_0::stringIsNoneOf};
-inline constexpr Wort isAllowedValue{tandorrules_53_0::isAllowedValue};
-inline constexpr Wort isValidPredefined{tandorrules_53_0::isValidPredefined};
-inline constexpr Wort isInvalidPredefined{tandorrules_53_0::isInvalidPredefined};
-inline constexpr Wort getFirstIndex{tandorrules_53_0::getFirstIndex};
-inline constexpr Wort getLastIndex{tandorrules_53_0::getLastIndex};
-inline constexpr Wort getDateRange{tandorrules_53_0::getDateRange};
-inline constexpr Wort constructDateRange{tandorrules_53_0::constructDateRange};
 
 // Of all occurrences of all the fields and groups given.
 inline constexpr Wort allHaveValue{&RuntimeController::allHaveValue};
@@ -307,6 +296,50 @@ inline constexpr Wort occurrenceExists{&RuntimeController::anyHasValue};
 inline constexpr Wort occurrenceMissing{&RuntimeController::occurrenceMissing};
 inline constexpr Wort sum{&RuntimeController::sum};
 inline constexpr Wort countWithValue{&RuntimeController::countWithValue};
+
+// Of what other words answer; a line makes a word of a function of value_utilities.h too.
+inline constexpr Wertwort getYear{+[](const KAZDate& datum) { return KAZRationalNumber(datum, DatePart::Jahr); }};
+inline constexpr Wertwort getMonth{+[](const KAZDate& datum) { return KAZRationalNumber(datum, DatePart::Monat); }};
+/// The last day of a month stays the last one.
+inline constexpr Wertwort addYears{+[](const KAZDate& datum, const KAZRationalNumber& jahre) { return KAZDate(datum, jahre, DatePart::Jahr); }};
+// clang-format on
+
+/// Of two fields of the same group, entry by entry.
+Zahl sumOfProducts(const Name& a, const std::string& b);
+
+Datum getRunDate();
+/// 1 January of the assessment year.
+Datum getModelDate();
+/// The assessment year.
+Zahl getVZ();
+
+/// What the caller's condition of that name says about the field.
+Bedingung checkApplikationsbedingung(const std::string& name, const std::string& feld);
+
+// No rule uses the words from here on, yet.
+
+/// With the time of day.
+Datum getRunDateTime();
+/// Numbered forms in the data.
+Zahl getRootCount();
+/// For the first condition of a rule that compares sections of numbered forms.
+Bedingung canEvaluateRule();
+
+// clang-format off
+// Of one occurrence of a field.
+inline constexpr Wort numberIsOneOf{tandorrules_53_0::numberIsOneOf};
+inline constexpr Wort numberIsNoneOf{tandorrules_53_0::numberIsNoneOf};
+inline constexpr Wort stringIsOneOf{tandorrules_53_0::stringIsOneOf};
+inline constexpr Wort stringIsNoneOf{tandorrules_53_0::stringIsNoneOf};
+inline constexpr Wort isAllowedValue{tandorrules_53_0::isAllowedValue};
+inline constexpr Wort isValidPredefined{tandorrules_53_0::isValidPredefined};
+inline constexpr Wort isInvalidPredefined{tandorrules_53_0::isInvalidPredefined};
+inline constexpr Wort getFirstIndex{tandorrules_53_0::getFirstIndex};
+inline constexpr Wort getLastIndex{tandorrules_53_0::getLastIndex};
+inline constexpr Wort getDateRange{tandorrules_53_0::getDateRange};
+inline constexpr Wort constructDateRange{tandorrules_53_0::constructDateRange};
+
+// Of all occurrences of all the fields and groups given.
 inline constexpr Wort countEqualText{tandorrules_53_0::countEqualText};
 inline constexpr Wort countEqualNumber{tandorrules_53_0::countEqualNumber};
 inline constexpr Wort countGroupsWithValue{tandorrules_53_0::countGroupsWithValue};
@@ -337,16 +370,5 @@ inline constexpr Wort mappedIndicesHaveGap{tandorrules_53_0::mappedIndicesHaveGa
 inline constexpr Wort valuedIndicesConsecutive{tandorrules_53_0::valuedIndicesConsecutive};
 inline constexpr Wort rowsNotAscending{tandorrules_53_0::rowsNotAscending};
 // clang-format on
-
-/// Numbered forms in the data.
-Zahl getRootCount();
-/// For the first condition of a rule that compares sections of numbered forms.
-Bedingung canEvaluateRule();
-
-/// Of two fields of the same group, entry by entry.
-Zahl sumOfProducts(const Name& a, const std::string& b);
-
-/// What the caller's condition of that name says about the field.
-Bedingung checkApplikationsbedingung(const std::string& name, const std::string& feld);
 
 } // namespace tandorrules_53_0::regeln

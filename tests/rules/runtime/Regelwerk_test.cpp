@@ -182,12 +182,12 @@ TEST(Regelwerk, AsksAnyFunctionOverFields)
             {"Gesamt", countGroupsWithValue({"/Garten/Beet"}, {"Flaeche", "Gemessen"}) == 2,
              "/Garten[2]/Summe/Gesamt\n"},
             {"Nummer", stringIsOneOf("Nummer", {KAZString("M"), KAZString("N")}), "/Garten[2]/Nummer\n"},
-            {"Nummer", berechne(textLength, getString("Nummer")) == 1, "/Garten[2]/Nummer\n"},
+            {"Nummer", Wertwort{textLength}(getString("Nummer")) == 1, "/Garten[2]/Nummer\n"},
             {"Herkunft", getString("Herkunft->Gen") == "Polens", "/Garten[2]/Beet[3]/Pflanze/Herkunft\n"},
             {"Ort", anyValueInList({"Herkunft->Gen"}, {"Polens"}), "/Haus/Anschrift/Ort\n"},
             // beds up to the 99th, of which the data lack most
             {"Ort", anyEmpty(where("Gemessen", rowsNotAscending("Hoehe"))), ""},
-            {"Ort", getRunDateTime() > getRunDate() && berechne(dateOnly, getRunDateTime()) == getRunDate(),
+            {"Ort", getRunDateTime() > getRunDate() && Wertwort{dateOnly}(getRunDateTime()) == getRunDate(),
              "/Haus/Anschrift/Ort\n"},
         },
         werte);
