@@ -10,7 +10,22 @@
 #include <string>
 
 // The services that a plug-in offers. Their getters are exports, registered by name; a getter takes a host context of
-// its own and answers a service that the host deletes, or null. No operation throws.
+// its own and answers a service that the host deletes, or null. No operation throws. From loading to printing, in a
+// process that has initialised Xerces-C and exports what factories.h asks for:
+//
+//     void* plugin = dlopen("krowermaessigung.so", RTLD_NOW);
+//     reinterpret_cast<bool (*)(IPluginRegistry*)>(dlsym(plugin, "wabo_plugin2_initialize"))(&registry);
+//     // Now the registry knows the name of the getter for DataProcessing and the year.
+//     using Getter = ITandorDataProcessingService* (*)(IHostContext*);
+//     const auto getService = reinterpret_cast<Getter>(dlsym(plugin, getterName.c_str()));
+//     const std::unique_ptr<ITandorDataProcessingService> service(getService(new IHostContext));
+//     if (service->readNutzdaten(&request) == WABO_OK)
+//     {
+//         service->process(&request, &defdaten, &result); // fills the result
+//         service->print(&request, &defdaten, &printEngine);
+//     }
+//
+// A message of the result names a field as "$path$"; the host puts its own name for the field there.
 namespace wabo::plugin2::iface
 {
 
