@@ -3,7 +3,7 @@
 #include "rules/runtime/IERValidator.h"
 
 /// The assessment years and the versions of their payloads, in the order in which the host hears of them. A new one is
-/// a line here and a copy of the folder 2026/ in which every 2026 is the new year, in file names too.
+/// a line here and a copy of all files of 2026; README.md has the recipe.
 #define JAHRGAENGE(X)                                                                                                  \
     X(2025, "9.1")                                                                                                     \
     X(2026, "2.1")
