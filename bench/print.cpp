@@ -27,10 +27,10 @@ class Collector : public IPrintEngine
 {
 public:
     int renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2::ObjectFactory& factory,
-                  const std::map<std::string, std::string>&, const std::string& pageDescription, bool, void*,
+                  const std::map<std::string, std::string>&, const std::string& druckvorlage, bool, void*,
                   bool) override
     {
-        dokument = printengine::render(printengine::readSeitenbeschreibung(pageDescription), *daten, factory);
+        dokument = printengine::render(printengine::readSeitenbeschreibung(druckvorlage), *daten, factory);
         return 0;
     }
 

@@ -114,7 +114,7 @@ Ergebnis check(std::string submission, const Auftrag& auftrag)
         ergebnis.code = service->process(&request, &definitionsdaten, &ergebnis.result);
     if (auftrag.druck && istVerarbeitet(ergebnis.code))
     {
-        thread_local printengine::PrintEngine engine; // remembers the page description
+        thread_local printengine::PrintEngine engine; // remembers the Druckvorlage
         if (const int code = service->print(&request, &definitionsdaten, &engine); code != WABO_OK)
             ergebnis.code = code;
     }

@@ -14,16 +14,16 @@ namespace printengine
 using namespace wabo::plugin2::iface;
 
 int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2::ObjectFactory& factory,
-                           const std::map<std::string, std::string>&, const std::string& pageDescription, bool, void*,
+                           const std::map<std::string, std::string>&, const std::string& druckvorlage, bool, void*,
                            bool)
 {
     try
     {
-        if (pageDescription.empty() || pageDescription != m_pageDescription)
+        if (druckvorlage.empty() || druckvorlage != m_druckvorlage)
         {
-            m_pageDescription.clear(); // so that one that fails isn't taken for read
-            m_beschreibung = readSeitenbeschreibung(pageDescription);
-            m_pageDescription = pageDescription;
+            m_druckvorlage.clear(); // so that one that fails isn't taken for read
+            m_beschreibung = readSeitenbeschreibung(druckvorlage);
+            m_druckvorlage = druckvorlage;
         }
     }
     catch (const std::runtime_error&)

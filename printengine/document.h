@@ -4,7 +4,7 @@
 #include <variant>
 #include <vector>
 
-// A document before it has pages: what reading a page description yields and drawing takes. Positions, widths and gaps
+// A document before it has pages: what reading a Druckvorlage yields and drawing takes. Positions, widths and gaps
 // are millimetres, font sizes points, texts UTF-8.
 namespace printengine
 {

@@ -14,7 +14,7 @@ namespace wabo::plugin2::iface
 class IPrintDaten;
 class IProcessingRequest;
 
-/// Renders a page description with the data of one block.
+/// Renders a Druckvorlage with the data of one block.
 class IPrintEngine
 {
 public:
@@ -24,7 +24,7 @@ public:
     /// arguments are always null and false.
     virtual int renderPdf(IProcessingRequest* request, IPrintDaten* daten, print2::ObjectFactory& factory,
                           const std::map<std::string, std::string>& processingInformation,
-                          const std::string& pageDescription, bool multipleBlocks, void* unused, bool flag) = 0;
+                          const std::string& druckvorlage, bool multipleBlocks, void* unused, bool flag) = 0;
 };
 
 } // namespace wabo::plugin2::iface

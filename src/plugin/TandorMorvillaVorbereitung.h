@@ -5,7 +5,7 @@
 namespace wabo::tandormorvilla
 {
 
-/// What the page description runs before anything is printed: says who prints, and lets the fixation do the rest.
+/// What the Druckvorlage runs before anything is printed: says who prints, and lets the fixation do the rest.
 class TandorMorvillaVorbereitung : public print2::FormatFixationExternalClass
 {
 public:

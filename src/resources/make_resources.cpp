@@ -1,5 +1,5 @@
 // Run by the build: writes the source file with the texts that the library carries, compressed.
-#include "resources/print_template.h"
+#include "resources/druckvorlage.h"
 #include "resources/schemas.h"
 #include "util/write_file.h"
 #include "validators/jahrgaenge.h"
@@ -51,7 +51,7 @@ std::string makeYear(int jahr, const std::string& frame)
     return "    static const wabo::kaz2::EmbeddedText schemas" + text + "[] = {\n" + schemas +
            "    };\n"
            "    static const Ressourcen ressourcen" +
-           text + "{\n        " + makeRow(text + "_krowermaessigung.xml", makePrintTemplate(meta, frame)) +
+           text + "{\n        " + makeRow(text + "_krowermaessigung.xml", makeDruckvorlage(meta, frame)) +
            ",\n        schemas" + text +
            "};\n"
            "    if (jahr == " +

@@ -222,7 +222,7 @@ TEST(Render, ExpandsReferencesOfTheDescriptionButForPageNumbers)
     EXPECT_EQ(zeile.texte.at(1).inhalt, "");
 }
 
-TEST(PageDescription, RefusesOtherTexts)
+TEST(Seitenbeschreibung, RefusesOtherTexts)
 {
     for (const char* text : {"", "<waboprint>", "<andere/>", "<!DOCTYPE waboprint><waboprint/>",
                              "<waboprint><laufdaten><feld vorlageRef='fehlt'/></laufdaten></waboprint>"})

@@ -3,7 +3,7 @@
 #include <boost/smart_ptr/intrusive_ptr.hpp>
 #include <boost/smart_ptr/intrusive_ref_counter.hpp>
 
-// What a print engine and the plug-in know of each other. The engine renders a page description and, on the way, makes
+// What a print engine and the plug-in know of each other. The engine renders a Druckvorlage and, on the way, makes
 // and calls classes of the plug-in by name. All of it is in headers, so that neither links the other.
 namespace wabo::print2
 {

@@ -6,7 +6,7 @@
 namespace wabo::print2
 {
 
-// Names under which a field's output is found by the page description.
+// Names under which a field's output is found by the Druckvorlage.
 inline std::string getPrintOutput_VAR_FIELD_SBKEY()
 {
     return "feld.sachbereichKey";

@@ -7,11 +7,11 @@
 #include <map>
 #include <string>
 
-// Bases of the classes that the engine makes by the names in a page description.
+// Bases of the classes that the engine makes by the names in a Druckvorlage.
 namespace wabo::print2
 {
 
-/// A component with values from the page description.
+/// A component with values from the Druckvorlage.
 class XMLConfigComponent : public BaseObject
 {
 public:
@@ -21,13 +21,13 @@ private:
     SimplyTypedMap m_configuration;
 };
 
-/// A form or a layout of the page description, in use.
+/// A form or a layout of the Druckvorlage, in use.
 class FormatTemplateInstanceAbstract
 {
 public:
     virtual ~FormatTemplateInstanceAbstract() = default;
 
-    /// Its name in the page description.
+    /// Its name in the Druckvorlage.
     virtual const std::string& getTemplate() const = 0;
 };
 
@@ -39,7 +39,7 @@ inline BaseIntrusivePtr<DataSetServiceWAbODataImpl> findDataSetService(const For
 }
 
 /// Hears what the engine is about to print and prepares variables for it. The attendants of a run are asked in the
-/// order in which the page description names them.
+/// order in which the Druckvorlage names them.
 class IteratorAttendant : public XMLConfigComponent
 {
 public:
@@ -54,7 +54,7 @@ public:
     virtual void registerFormatContext(const BaseIntrusivePtr<FormatContext>&) {}
 };
 
-/// Fills variables before a page description is rendered.
+/// Fills variables before a Druckvorlage is rendered.
 class FormatFixationExternalClass : public BaseObject
 {
 public:

@@ -11,7 +11,7 @@
 namespace wabo::print2
 {
 
-/// The print can't go on without something that the page description asks for.
+/// The print can't go on without something that the Druckvorlage asks for.
 class AbortPrintException : public PrintException
 {
 public:

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// Names of variables that the print classes share with each other and with the page description, and their values.
+// Names of variables that the print classes share with each other and with the Druckvorlage, and their values.
 namespace wabo::print2::variable
 {
 

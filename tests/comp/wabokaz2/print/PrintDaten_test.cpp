@@ -160,7 +160,7 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
     EXPECT_EQ(drucke({0, 610501004}, "%t.pdf"), std::pair(610501004, Dateien({"A.pdf", "B.pdf"})));
     EXPECT_EQ(drucke({-1}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien({"A.pdf"})));
 
-    // A page description that can't be looked for ends the print in the same way.
+    // A Druckvorlage that can't be looked for ends the print in the same way.
     const auto kreis = std::filesystem::temp_directory_path() / ("link_to_itself_" + std::to_string(getpid()));
     std::filesystem::create_symlink(kreis, kreis);
     hostsim::host().settings.texte[setting::DRUCKVORLAGE] = kreis;
@@ -175,7 +175,7 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
     std::filesystem::remove(kreis);
 }
 
-TEST(PageDescription, IsTheHostsTextOrFileOrTheEmbeddedOne)
+TEST(Druckvorlage, IsTheHostsTextOrFileOrTheEmbeddedOne)
 {
     const auto lies = [](const std::string& einstellung, PrintUtils::Druckvorlage vorlage = getVorlage) {
         hostsim::host().settings.texte[setting::DRUCKVORLAGE] = einstellung;

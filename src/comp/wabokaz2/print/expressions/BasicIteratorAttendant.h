@@ -7,7 +7,7 @@
 namespace wabo::print2
 {
 
-/// Turns each printed field into the variables that a line of the page description shows: its value as people read it,
+/// Turns each printed field into the variables that a line of the Druckvorlage shows: its value as people read it,
 /// its marking, and the space before the first field of a block.
 class BasicIteratorAttendant : public IteratorAttendant
 {

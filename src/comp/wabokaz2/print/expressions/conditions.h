@@ -4,7 +4,7 @@
 
 #include <source_location>
 
-// Conditions that a page description names to choose the watermark.
+// Conditions that a Druckvorlage names to choose the watermark.
 namespace wabo::print2
 {
 

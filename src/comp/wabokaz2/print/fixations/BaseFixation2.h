@@ -36,7 +36,7 @@ using Personensatz = std::array<std::string, 9>;
 using Adresssatz = std::array<std::string, 8>;
 
 /// Fills the variables that a printout shows beside the data: who prints what, when it was sent, whether it is signed,
-/// a test or a preview. Exports are for the page description, globals for its conditions too; a global that is there
+/// a test or a preview. Exports are for the Druckvorlage, globals for its conditions too; a global that is there
 /// already stays.
 class BaseFixation2 : public FormatFixationExternalClass
 {
@@ -70,11 +70,11 @@ public:
     virtual void exportSignaturstatus(Globale& globale, const PrintDaten* daten);
     virtual void exportTestmerker(DataSetService service, SimplyTypedMap* exporte);
     virtual void exportDruckmodus(int druckmodus, SimplyTypedMap* exporte);
-    /// Makes the fields that a variable of the page description lists variables themselves.
+    /// Makes the fields that a variable of the Druckvorlage lists variables themselves.
     virtual void exportFeldvariablen(FormatState* state, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte,
                                      const std::string& liste, bool optional);
 
-    // For page descriptions that show more; the plug-in's own asks for none of these. Each answers whether it could.
+    // For Druckvorlagen that show more; the plug-in's own asks for none of these. Each answers whether it could.
 
     /// The converter answers 0 when it can write the number as its Land does.
     using Steuernummerformat = std::function<int(const std::string& steuernummer, std::string& ausgabe)>;
@@ -90,7 +90,7 @@ public:
     /// "2. Kalendervierteljahr 2026" for the code 42, the name of a month for 1 to 12.
     virtual bool exportZeitraum(SimplyTypedMap* exporte, const std::string& name, const std::string& jahr,
                                 const std::string& zeitraum);
-    /// The text beside a signature, and the line below it; the names are those of the page description's texts.
+    /// The text beside a signature, and the line below it; the names are those of the Druckvorlage's texts.
     virtual void exportBlock103031(bool beschreibung, bool alternative, const std::string& a, const std::string& b,
                                    const std::string& c, const std::string& d, const std::string& e,
                                    const SimplyTypedMap* fixierung, SimplyTypedMap* exporte);

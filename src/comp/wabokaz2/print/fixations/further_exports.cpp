@@ -1,4 +1,4 @@
-// What page descriptions of other data kinds ask of the fixation.
+// What Druckvorlagen of other data kinds ask of the fixation.
 #include "comp/wabokaz2/print/fixations/BaseFixation2.h"
 
 #include "comp/wabokaz2/log.h"

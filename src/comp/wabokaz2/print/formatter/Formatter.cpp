@@ -30,7 +30,7 @@ std::string getVariable(const FieldContext& kontext, FormatScope scope, const ch
     return kontext.state.getVariables(variablen, scope) ? getText(*variablen, name) : "";
 }
 
-/// A text of the page description for a value, which may stand in it; without one the value itself.
+/// A text of the Druckvorlage for a value, which may stand in it; without one the value itself.
 std::string setzeEin(const std::string& text, const std::string& wert)
 {
     return text.empty() ? wert : replaceAll(text, "${wert}", wert);

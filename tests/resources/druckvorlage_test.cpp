@@ -28,7 +28,7 @@ std::multiset<std::string> findWerte(const std::string& text, const std::string&
 
 } // namespace
 
-TEST(PrintTemplate, FollowsTheTables)
+TEST(Druckvorlage, FollowsTheTables)
 {
     for (const auto& [jahrText, version] : JAHRE)
     {

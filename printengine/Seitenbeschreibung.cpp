@@ -1,4 +1,4 @@
-#include "printengine/page_description.h"
+#include "printengine/Seitenbeschreibung.h"
 
 #include "util/conversions.h"
 #include "util/strings.h"

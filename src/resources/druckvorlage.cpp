@@ -1,4 +1,4 @@
-#include "resources/print_template.h"
+#include "resources/druckvorlage.h"
 
 #include "resources/form_texts.h"
 #include "rules/text.h"
@@ -157,7 +157,7 @@ private:
 
 } // namespace
 
-std::string makePrintTemplate(const MetaKrowermaessigung& meta, const std::string& frame)
+std::string makeDruckvorlage(const MetaKrowermaessigung& meta, const std::string& frame)
 {
     // In mm, on both sides of a page of 210. The right columns have widths of their own, which add up to the text's.
     constexpr int RAND = 20;

@@ -9,7 +9,7 @@
 #include <variant>
 #include <vector>
 
-// A page description as the engine works with it: read once, references resolved, measures as numbers.
+// A Druckvorlage as the engine works with it: read once, references resolved, measures as numbers.
 namespace printengine
 {
 
@@ -98,7 +98,7 @@ struct Seitenbeschreibung
     std::map<std::string, Formatvorlage, std::less<>> formatvorlagen;
 };
 
-/// Throws std::runtime_error for a text that is no page description.
+/// Throws std::runtime_error for a text that is no Druckvorlage.
 Seitenbeschreibung readSeitenbeschreibung(std::string_view xml);
 
 } // namespace printengine
