@@ -19,11 +19,10 @@
 //     using Getter = ITandorDataProcessingService* (*)(IHostContext*);
 //     const auto getService = reinterpret_cast<Getter>(dlsym(plugin, getterName.c_str()));
 //     const std::unique_ptr<ITandorDataProcessingService> service(getService(new IHostContext));
-//     if (service->readNutzdaten(&request) == WABO_OK)
-//     {
-//         service->process(&request, &defdaten, &result); // fills the result
-//         service->print(&request, &defdaten, &printEngine);
-//     }
+//     if (service->readNutzdaten(&request) != WABO_OK)
+//         return;
+//     service->process(&request, &defdaten, &result); // fills the result
+//     service->print(&request, &defdaten, &printEngine);
 //
 // A message of the result names a field as "$path$"; the host puts its own name for the field there.
 namespace wabo::plugin2::iface

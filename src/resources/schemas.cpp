@@ -141,17 +141,13 @@ private:
         if (feld.getMerkmale().eingefuegt == std::string_view("J"))
             text += " (ergänzt das System; ein Antrag mit diesem Feld wird abgewiesen)";
 
+        const bool hatListe = feld.getFeldtyp() == "Enumeration";
         startElement("xs:element", {{"name", feld.getName()}, {"minOccurs", "0"}});
-        if (feld.getFeldtyp() == "Enumeration")
-        {
-            writeDokumentation(text);
-            writeWerteliste(feld);
-        }
-        else
-        {
+        if (!hatListe)
             m_writer.writeAttribute("type", "Wert");
-            writeDokumentation(text);
-        }
+        writeDokumentation(text);
+        if (hatListe)
+            writeWerteliste(feld);
         m_writer.endElement();
     }
 

@@ -15,15 +15,13 @@ const Meta& Meta::getInstance()
 }
 
 const ERValidator* ErzeugeERValidator_wabo_krowermaessigung_2026()
+try
 {
-    try
-    {
-        return new ERValidator;
-    }
-    catch (...) // nothing is thrown into the host
-    {
-        return nullptr;
-    }
+    return new ERValidator;
+}
+catch (...) // nothing is thrown into the host
+{
+    return nullptr;
 }
 
 void ReleaseERValidator_wabo_krowermaessigung_2026(const ERValidator* validator)
