@@ -101,26 +101,6 @@ Bedingung operator||(const Bedingung& a, const Bedingung& b)
     });
 }
 
-Zahl operator+(const Zahl& a, const Zahl& b)
-{
-    return berechne(&KAZRationalNumber::add, a, b);
-}
-Zahl operator-(const Zahl& a, const Zahl& b)
-{
-    return berechne(&KAZRationalNumber::subtract, a, b);
-}
-Zahl operator*(const Zahl& a, const Zahl& b)
-{
-    return berechne(&KAZRationalNumber::multiply, a, b);
-}
-Zahl operator/(const Zahl& a, const Zahl& b)
-{
-    return berechne(&KAZRationalNumber::divide, a, b);
-}
-Zahl operator""_exakt(const char* zahl)
-{
-    return Zahl(KAZRationalNumber(zahl));
-}
 Zahl roundUp(const Zahl& zahl, int kommastellen)
 {
     return berechne([=](const KAZRationalNumber& x) { return x.roundUp(kommastellen); }, zahl);

@@ -227,12 +227,6 @@ struct Wertwort
     }
 };
 
-// Arithmetic is exact; write decimals as 0.38_exakt.
-Zahl operator+(const Zahl& a, const Zahl& b);
-Zahl operator-(const Zahl& a, const Zahl& b);
-Zahl operator*(const Zahl& a, const Zahl& b);
-Zahl operator/(const Zahl& a, const Zahl& b);
-Zahl operator""_exakt(const char* zahl);
 /// Toward plus infinity.
 Zahl roundUp(const Zahl& zahl, int kommastellen);
 
@@ -243,36 +237,26 @@ Bedingung vergleiche(Vergleich vergleich, const Datum& a, const Datum& b);
 Bedingung vergleiche(Vergleich vergleich, const Text& a, const Text& b);
 Bedingung vergleiche(Vergleich vergleich, const Datumsbereich& a, const Datumsbereich& b);
 
+/// The other side of a comparison, which may be a plain number or text: getNumber("Anzahl") > 5.
 template <class T>
-Bedingung operator==(const Ausdruck<T>& a, const std::type_identity_t<Ausdruck<T>>& b)
-{
-    return vergleiche(Vergleich::Gleich, a, b);
-}
-template <class T>
-Bedingung operator!=(const Ausdruck<T>& a, const std::type_identity_t<Ausdruck<T>>& b)
-{
-    return vergleiche(Vergleich::Ungleich, a, b);
-}
-template <class T>
-Bedingung operator<(const Ausdruck<T>& a, const std::type_identity_t<Ausdruck<T>>& b)
-{
-    return vergleiche(Vergleich::Kleiner, a, b);
-}
-template <class T>
-Bedingung operator>(const Ausdruck<T>& a, const std::type_identity_t<Ausdruck<T>>& b)
-{
-    return vergleiche(Vergleich::Groesser, a, b);
-}
-template <class T>
-Bedingung operator<=(const Ausdruck<T>& a, const std::type_identity_t<Ausdruck<T>>& b)
-{
-    return vergleiche(Vergleich::KleinerGleich, a, b);
-}
-template <class T>
-Bedingung operator>=(const Ausdruck<T>& a, const std::type_identity_t<Ausdruck<T>>& b)
-{
-    return vergleiche(Vergleich::GroesserGleich, a, b);
-}
+using Gegenwert = std::type_identity_t<Ausdruck<T>>;
+
+// clang-format off
+template <class T> Bedingung operator==(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::Gleich, a, b); }
+template <class T> Bedingung operator!=(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::Ungleich, a, b); }
+template <class T> Bedingung operator< (const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::Kleiner, a, b); }
+template <class T> Bedingung operator> (const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::Groesser, a, b); }
+template <class T> Bedingung operator<=(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::KleinerGleich, a, b); }
+template <class T> Bedingung operator>=(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::GroesserGleich, a, b); }
+
+// Exact; write decimals as 0.38_exakt.
+inline Zahl operator+(const Zahl& a, const Zahl& b) { return berechne(&KAZRationalNumber::add, a, b); }
+inline Zahl operator-(const Zahl& a, const Zahl& b) { return berechne(&KAZRationalNumber::subtract, a, b); }
+inline Zahl operator*(const Zahl& a, const Zahl& b) { return berechne(&KAZRationalNumber::multiply, a, b); }
+inline Zahl operator/(const Zahl& a, const Zahl& b) { return berechne(&KAZRationalNumber::divide, a, b); }
+inline Zahl operator""_exakt(const char* zahl) { return Zahl(KAZRationalNumber(zahl)); }
+// clang-format on
+
 /// In either direction, exactly n not included; n is 1, 2, 5 or 10.
 Bedingung differsByMore(const Zahl& a, const Zahl& b, int n);
 
