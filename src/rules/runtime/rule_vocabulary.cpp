@@ -28,15 +28,6 @@ bool gelten(const Teile& teile, const Controller& controller, const Stand& stand
     return std::all_of(teile.begin(), teile.end(), [&](const auto& teil) { return teil(controller, stand); });
 }
 
-/// What the controller answers wherever the rule stands.
-template <class T, class Klasse>
-Ausdruck<T> frage(T (Klasse::*funktion)() const)
-{
-    return Ausdruck<T>([=](Regelbindung&) {
-        return [=](const Controller& controller, const Eintrag&) { return (controller.*funktion)(); };
-    });
-}
-
 } // namespace
 
 Name::Name(const std::string& name, const Bedingung& bedingung)
@@ -139,14 +130,6 @@ Bedingung differsByMore(const Zahl& a, const Zahl& b, int n)
     }
 }
 
-Datum getRunDate()
-{
-    return frage(&Controller::getRunDate);
-}
-Datum getRunDateTime()
-{
-    return frage(&Controller::getRunDateTime);
-}
 Datum getModelDate()
 {
     return Datum([](Regelbindung& b) { return Datum(KAZDate(b.getMeta().getModellDatum())).binde(b); });
@@ -154,16 +137,6 @@ Datum getModelDate()
 Zahl getVZ()
 {
     return Zahl([](Regelbindung& b) { return Zahl(b.getMeta().getVZJahr()).binde(b); });
-}
-
-Zahl getRootCount()
-{
-    return frage(&Controller::getRootCount);
-}
-
-Bedingung canEvaluateRule()
-{
-    return frage(&Controller::canEvaluateRule);
 }
 
 Zahl sumOfProducts(const Name& a, const std::string& b)

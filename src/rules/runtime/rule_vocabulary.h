@@ -215,6 +215,15 @@ template <class Wert, class... P>
 Wort(Wert (RuntimeController::*)(const Eintrag&, P...) const)
     -> Wort<Wert (RuntimeController::*)(const Eintrag&, P...) const, std::remove_cvref_t<P>...>;
 
+/// What the controller answers wherever the rule stands.
+template <class T, class Klasse>
+Ausdruck<T> frage(T (Klasse::*funktion)() const)
+{
+    return Ausdruck<T>([=](Regelbindung&) {
+        return [=](const MainValidatorController& controller, const Eintrag&) { return (controller.*funktion)(); };
+    });
+}
+
 /// A function over values as a word: getYear(getDate("Beginn")).
 template <class Wert, class... Parameter>
 struct Wertwort
@@ -226,9 +235,6 @@ struct Wertwort
         return berechne(funktion, werte...);
     }
 };
-
-/// Toward plus infinity.
-Zahl roundUp(const Zahl& zahl, int kommastellen);
 
 // No comparison with an empty date or text holds, nor any with an invalid value; "!=" is no exception. Texts are equal
 // or not.
@@ -259,6 +265,8 @@ inline Zahl operator""_exakt(const char* zahl) { return Zahl(KAZRationalNumber(z
 
 /// In either direction, exactly n not included; n is 1, 2, 5 or 10.
 Bedingung differsByMore(const Zahl& a, const Zahl& b, int n);
+/// Toward plus infinity.
+Zahl roundUp(const Zahl& zahl, int kommastellen);
 
 // clang-format off
 // Of one occurrence of a field.
@@ -286,30 +294,29 @@ inline constexpr Wertwort getYear{+[](const KAZDate& datum) { return KAZRational
 inline constexpr Wertwort getMonth{+[](const KAZDate& datum) { return KAZRationalNumber(datum, DatePart::Monat); }};
 /// The last day of a month stays the last one.
 inline constexpr Wertwort addYears{+[](const KAZDate& datum, const KAZRationalNumber& jahre) { return KAZDate(datum, jahre, DatePart::Jahr); }};
+inline Datum getRunDate() { return frage(&MainValidatorController::getRunDate); }
 // clang-format on
 
-/// Of two fields of the same group, entry by entry.
-Zahl sumOfProducts(const Name& a, const std::string& b);
-
-Datum getRunDate();
 /// 1 January of the assessment year.
 Datum getModelDate();
 /// The assessment year.
 Zahl getVZ();
 
+/// Of two fields of the same group, entry by entry.
+Zahl sumOfProducts(const Name& a, const std::string& b);
 /// What the caller's condition of that name says about the field.
 Bedingung checkApplikationsbedingung(const std::string& name, const std::string& feld);
 
 // No rule uses the words from here on, yet.
 
-/// With the time of day.
-Datum getRunDateTime();
-/// Numbered forms in the data.
-Zahl getRootCount();
-/// For the first condition of a rule that compares sections of numbered forms.
-Bedingung canEvaluateRule();
-
 // clang-format off
+/// With the time of day.
+inline Datum getRunDateTime() { return frage(&MainValidatorController::getRunDateTime); }
+/// Numbered forms in the data.
+inline Zahl getRootCount() { return frage(&MainValidatorController::getRootCount); }
+/// For the first condition of a rule that compares sections of numbered forms.
+inline Bedingung canEvaluateRule() { return frage(&MainValidatorController::canEvaluateRule); }
+
 // Of one occurrence of a field.
 inline constexpr Wort numberIsOneOf{tandorrules_53_0::numberIsOneOf};
 inline constexpr Wort numberIsNoneOf{tandorrules_53_0::numberIsNoneOf};
