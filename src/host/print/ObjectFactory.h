@@ -24,7 +24,7 @@ public:
     BaseObject* create() const override { return new T; }
 };
 
-/// The classes that a page description may name.
+/// The classes that a Druckvorlage may name.
 class ObjectFactory
 {
 public:
@@ -47,7 +47,7 @@ private:
     std::map<std::string, std::unique_ptr<ObjectAllocatorBase>> m_allocators;
 };
 
-/// Lets a page description name the class.
+/// Lets a Druckvorlage name the class.
 template <class T>
 void registerClass(ObjectFactory& factory, const std::string& className)
 {

@@ -236,6 +236,22 @@ struct Wertwort
     }
 };
 
+template <DatePart einheit>
+KAZRationalNumber getPart(const KAZDate& datum)
+{
+    return KAZRationalNumber(datum, einheit);
+}
+template <DatePart einheit>
+KAZDate shift(const KAZDate& datum, const KAZRationalNumber& anzahl)
+{
+    return KAZDate(datum, anzahl, einheit);
+}
+template <DatePart einheit>
+KAZRationalNumber count(const KAZDate& a, const KAZDate& b)
+{
+    return KAZRationalNumber(a, b, einheit);
+}
+
 // No comparison with an empty date or text holds, nor any with an invalid value; "!=" is no exception. Texts are equal
 // or not.
 Bedingung vergleiche(Vergleich vergleich, const Zahl& a, const Zahl& b);
@@ -290,10 +306,10 @@ inline constexpr Wort sum{&RuntimeController::sum};
 inline constexpr Wort countWithValue{&RuntimeController::countWithValue};
 
 // Of what other words answer; a line makes a word of a function of value_utilities.h too.
-inline constexpr Wertwort getYear{+[](const KAZDate& datum) { return KAZRationalNumber(datum, DatePart::Jahr); }};
-inline constexpr Wertwort getMonth{+[](const KAZDate& datum) { return KAZRationalNumber(datum, DatePart::Monat); }};
+inline constexpr Wertwort getYear{getPart<DatePart::Jahr>};
+inline constexpr Wertwort getMonth{getPart<DatePart::Monat>};
 /// The last day of a month stays the last one.
-inline constexpr Wertwort addYears{+[](const KAZDate& datum, const KAZRationalNumber& jahre) { return KAZDate(datum, jahre, DatePart::Jahr); }};
+inline constexpr Wertwort addYears{shift<DatePart::Jahr>};
 inline Datum getRunDate() { return frage(&MainValidatorController::getRunDate); }
 // clang-format on
 
@@ -316,6 +332,24 @@ inline Datum getRunDateTime() { return frage(&MainValidatorController::getRunDat
 inline Zahl getRootCount() { return frage(&MainValidatorController::getRootCount); }
 /// For the first condition of a rule that compares sections of numbered forms.
 inline Bedingung canEvaluateRule() { return frage(&MainValidatorController::canEvaluateRule); }
+
+// Of what other words answer.
+inline constexpr Wertwort getDay{getPart<DatePart::Tag>};
+inline constexpr Wertwort getHour{getPart<DatePart::Stunde>};
+inline constexpr Wertwort getMinute{getPart<DatePart::Minute>};
+inline constexpr Wertwort getSecond{getPart<DatePart::Sekunde>};
+inline constexpr Wertwort addMonths{shift<DatePart::Monat>};
+inline constexpr Wertwort addDays{shift<DatePart::Tag>};
+inline constexpr Wertwort addHours{shift<DatePart::Stunde>};
+inline constexpr Wertwort addMinutes{shift<DatePart::Minute>};
+inline constexpr Wertwort addSeconds{shift<DatePart::Sekunde>};
+/// Whole units from one date to another, negative when that is earlier.
+inline constexpr Wertwort yearsBetween{count<DatePart::Jahr>};
+inline constexpr Wertwort monthsBetween{count<DatePart::Monat>};
+inline constexpr Wertwort daysBetween{count<DatePart::Tag>};
+inline constexpr Wertwort hoursBetween{count<DatePart::Stunde>};
+inline constexpr Wertwort minutesBetween{count<DatePart::Minute>};
+inline constexpr Wertwort secondsBetween{count<DatePart::Sekunde>};
 
 // Of one occurrence of a field.
 inline constexpr Wort numberIsOneOf{tandorrules_53_0::numberIsOneOf};

@@ -85,6 +85,22 @@ TEST(Regelwerk, LeavesOutEntriesThatDontCount)
     EXPECT_THROW(findings("Ort", allEmpty(where("Ort", outer(outer(getString("Ort"))) == "X")), ""), std::invalid_argument);
 }
 
+TEST(Regelwerk, ComputesWithDates)
+{
+    const Datum anfang = getModelDate();
+    const Datum ende = addSeconds(addMinutes(addHours(addDays(addMonths(anfang, 13), -1), 5), 6), 7);
+    const Bedingung faelle[] = {
+        getMonth(ende) == 1,               getDay(ende) == 31,
+        getHour(ende) == 5,                getMinute(ende) == 6,
+        getSecond(ende) == 7,              yearsBetween(anfang, ende) == 1,
+        monthsBetween(ende, anfang) == -12, daysBetween(anfang, ende) == 395,
+        hoursBetween(anfang, ende) == 9485, minutesBetween(anfang, ende) == 569106,
+        secondsBetween(anfang, ende) == 34146367,
+    };
+    for (std::size_t i = 0; i < std::size(faelle); ++i)
+        EXPECT_EQ(findings("Ort", faelle[i], "/Haus/Anschrift/Ort = Ulm"), "/Haus/Anschrift/Ort\n") << "Fall " << i;
+}
+
 TEST(Regelwerk, FindsAnEntryByItsKey)
 {
     const std::string werte = "/Garten[1]/Nummer = Nord\n/Garten[2]/Nummer = Ost\n/Garten[2]/Summe/Gesamt = 7\n"

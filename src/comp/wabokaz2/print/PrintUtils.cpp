@@ -35,7 +35,7 @@ std::string readSetting(IHostContext* context)
 }
 
 /// Replaces the path of a file by what the file holds; anything else stays.
-void readFile(IHostContext* context, std::string& pageDescription)
+void readFile(IHostContext* context, std::string& druckvorlage)
 {
     const auto datei = createHostObject<IFileSystemObject>(context);
     if (!datei)
@@ -43,32 +43,32 @@ void readFile(IHostContext* context, std::string& pageDescription)
         log(LOG_FEHLER, "Interner Fehler: Die Klasse 'IFileSystemObject' konnte nicht instanziiert werden");
         return;
     }
-    datei->setPath(pageDescription);
+    datei->setPath(druckvorlage);
     const std::string pfad = datei->getPath();
     if (util::getFileType(pfad) != util::FileType::File)
         return;
     log(LOG_WARNUNG,
         "Die in den Einstellungen uebergebene Druckvorlage enthaelt keine XML-Praeambel. Interpretiere sie "
         "als Dateipfad.");
-    if (!datei->readFile(pageDescription))
+    if (!datei->readFile(druckvorlage))
         log(LOG_FEHLER, "Die Druckvorlage \"" + pfad + "\" konnte nicht gelesen werden");
 }
 
 } // namespace
 
-bool getPageDescription(IHostContext* context, Druckvorlage getDruckvorlage, std::string& pageDescription)
+bool getPageDescription(IHostContext* context, Druckvorlage getDruckvorlage, std::string& druckvorlage)
 {
-    pageDescription = readSetting(context);
-    if (!pageDescription.empty() && pageDescription.find("<?xml") == std::string::npos)
-        readFile(context, pageDescription);
-    if (!pageDescription.empty())
+    druckvorlage = readSetting(context);
+    if (!druckvorlage.empty() && druckvorlage.find("<?xml") == std::string::npos)
+        readFile(context, druckvorlage);
+    if (!druckvorlage.empty())
     {
         log(LOG_WARNUNG, "wabo::kaz2::PrintUtils::getPageDescription  Externe Druckvorlage verwendet");
         return true;
     }
     try
     {
-        pageDescription = getDruckvorlage();
+        druckvorlage = getDruckvorlage();
         return true;
     }
     catch (const std::runtime_error&)
@@ -92,8 +92,8 @@ int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& 
     };
     try
     {
-        std::string pageDescription;
-        getPageDescription(context, getDruckvorlage, pageDescription);
+        std::string druckvorlage;
+        getPageDescription(context, getDruckvorlage, druckvorlage);
         const std::size_t anzahl = liste->getSize();
         const IProcessingOptions& options = request.getOptions();
         const std::map<std::string, std::string> information(processingInformation.getProperties().begin(),
@@ -110,8 +110,8 @@ int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& 
                                  "Vollstaendiger PDF-Dateiname kann nicht bestimmt werden");
             PrintDaten daten(block, i, anzahl, &validator, &options, datei, defdaten);
             log(LOG_ABLAUF, "Beginn PDF-Erstellung des " + nummer + "-ten Nutzdatenblocks");
-            if (const int code = engine.renderPdf(&request, &daten, factory, information, pageDescription, anzahl > 1,
-                                                  nullptr, false))
+            if (const int code =
+                    engine.renderPdf(&request, &daten, factory, information, druckvorlage, anzahl > 1, nullptr, false))
                 return scheitere(code,
                                  "Aufruf der PDF-Erstellung ist gescheitert, Fehlercode = " + std::to_string(code));
             log(LOG_ABLAUF, "Beende PDF-Erstellung des " + nummer + "-ten Nutzdatenblocks: Keine Fehler");
