@@ -43,7 +43,7 @@ int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2
 
     try
     {
-        m_pdf = zeichne(dokument);
+        m_pdf = draw(dokument);
     }
     catch (const std::runtime_error&)
     {

@@ -112,6 +112,6 @@ struct Dokument
 };
 
 /// The document as PDF; the same one always gives the same bytes. Throws std::runtime_error.
-std::string zeichne(const Dokument& dokument);
+std::string draw(const Dokument& dokument);
 
 } // namespace printengine

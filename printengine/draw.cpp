@@ -183,7 +183,7 @@ private:
 
 } // namespace
 
-std::string zeichne(const Dokument& dokument)
+std::string draw(const Dokument& dokument)
 {
     std::vector<Seite> seiten = setPages(dokument);
     Zeichner zeichner(dokument.titel);

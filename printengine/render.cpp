@@ -1,9 +1,9 @@
 #include "printengine/render.h"
 
 #include "host/IProcessingOptions.h"
-#include "host/print/PrintUtil.h"
 #include "host/print/components.h"
-#include "printengine/PrintData.h"
+#include "host/print/output_names.h"
+#include "printengine/Datenfeld.h"
 #include "util/strings.h"
 
 #include <algorithm>

@@ -94,16 +94,16 @@ private:
     static constexpr RationalNumber exakt(Int128 zaehler, Int128 nenner)
     {
         const auto zahl = static_cast<std::int64_t>(zaehler);
-        return nenner == 1 && zaehler == zahl ? RationalNumber(zahl) : kuerze(zaehler, nenner);
+        return nenner == 1 && zaehler == zahl ? RationalNumber(zahl) : reduce(zaehler, nenner);
     }
-    static constexpr RationalNumber kuerze(Int128 zaehler, Int128 nenner);
+    static constexpr RationalNumber reduce(Int128 zaehler, Int128 nenner);
 
     // Lowest terms with a positive denominator; 0 over 0 for an invalid value, which makes it spread by itself.
     std::int64_t m_zaehler = 0;
     std::int64_t m_nenner = 1;
 };
 
-constexpr RationalNumber RationalNumber::kuerze(Int128 zaehler, Int128 nenner)
+constexpr RationalNumber RationalNumber::reduce(Int128 zaehler, Int128 nenner)
 {
     Int128 teiler = nenner;
     for (Int128 rest = zaehler; rest != 0;)

@@ -111,7 +111,7 @@ struct Auswahl
     bool mitLeerenGruppen = false;
 };
 
-void fuelle(Element& eltern, const MetaContainer& container, const Auswahl& auswahl)
+void fill(Element& eltern, const MetaContainer& container, const Auswahl& auswahl)
 {
     const int anzahl = auswahl.getAnzahl(container.getMaxIndices().back());
     for (int vorkommen = 1; vorkommen <= anzahl; ++vorkommen)
@@ -126,7 +126,7 @@ void fuelle(Element& eltern, const MetaContainer& container, const Auswahl& ausw
                 gruppe.kinder.push_back({feld->getName(), *wert});
         }
         for (const MetaContainer* kind : container.getUntergruppen())
-            fuelle(gruppe, *kind, auswahl);
+            fill(gruppe, *kind, auswahl);
         if (!gruppe.kinder.empty() || auswahl.mitLeerenGruppen)
             eltern.kinder.push_back(std::move(gruppe));
     }
@@ -206,7 +206,7 @@ private:
 };
 
 /// Makes most totals fit to what they sum up. Answers what the group contributes to the total above it.
-long addiere(Element& gruppe, Zufall& zufall)
+long add(Element& gruppe, Zufall& zufall)
 {
     long summe = 0;
     std::vector<Element*> summen;
@@ -217,7 +217,7 @@ long addiere(Element& gruppe, Zufall& zufall)
         else if (kind.name.find("Sum") != std::string::npos)
             summen.push_back(&kind);
         else if (!kind.kinder.empty())
-            summe += addiere(kind, zufall);
+            summe += add(kind, zufall);
         else if (kind.wert.size() < 6)
         {
             const bool wirdAbgezogen =
@@ -265,10 +265,10 @@ std::vector<Element> makeAbschnitte(const Modell& modell, Zufall& zufall)
         if (zufall.prozent(abschnitt->getName() == "Hauptvordruck" ? 98 : dichteAbschnitte))
         {
             dichte = zufall.aus(DICHTEN);
-            fuelle(antrag, *abschnitt, auswahl);
+            fill(antrag, *abschnitt, auswahl);
         }
     for (Element& abschnitt : antrag.kinder)
-        addiere(abschnitt, zufall);
+        add(abschnitt, zufall);
     if (antrag.kinder.size() > 1 && zufall.prozent(10))
         std::swap(antrag.kinder.front(), antrag.kinder.back());
     return antrag.kinder;
@@ -286,7 +286,7 @@ std::string makeLargest(int jahr)
     };
     Element antrag;
     for (const MetaContainer* abschnitt : modell.getAbschnitte())
-        fuelle(antrag, *abschnitt, {getAnzahl, getWert});
+        fill(antrag, *abschnitt, {getAnzahl, getWert});
     return writeSubmission(writeBlock(1, {}, writePayload(modell, antrag.kinder)));
 }
 

@@ -45,7 +45,7 @@ TEST(Printing, PutsEveryValueOfTheSampleUnderItsLabel)
         setStichtag(jahr);
         host().log.keepFrom(LOG_HINWEIS);
         Lauf lauf(readSample(jahr), jahr);
-        ASSERT_EQ(lauf.verarbeite(), WABO_OK);
+        ASSERT_EQ(lauf.process(), WABO_OK);
         host().log.take();
         const std::string text = dropSingleLetters(print(lauf));
         host().log.keepFrom(LOG_FEHLER + 1);
@@ -98,7 +98,7 @@ TEST(Printing, ShowsWhatThePrintoutIsGoodFor)
     for (const auto& [fall, setze, da, nicht] : cases)
     {
         Lauf lauf(readSample("2026"), "2026");
-        ASSERT_EQ(lauf.verarbeite(), WABO_OK);
+        ASSERT_EQ(lauf.process(), WABO_OK);
         setze(lauf.request.options);
         const std::string text = printengine::withoutBlanks(print(lauf));
         for (const char* teil : da)
@@ -122,12 +122,12 @@ TEST(Printing, ShowsWhatPeopleTyped)
     };
     for (const auto& [gegeben, getippt, gedruckt] : cases)
     {
-        Lauf lauf(ersetze(readSample("2025"), gegeben, getippt));
-        lauf.verarbeite();
+        Lauf lauf(replace(readSample("2025"), gegeben, getippt));
+        lauf.process();
         EXPECT_NE(printengine::withoutBlanks(print(lauf)).find(gedruckt), std::string::npos) << getippt;
     }
-    Lauf lauf(ersetze(readSample("2025"), ">Ingenieurin<", ">" + std::string(100000, '#') + "<"));
-    lauf.verarbeite();
+    Lauf lauf(replace(readSample("2025"), ">Ingenieurin<", ">" + std::string(100000, '#') + "<"));
+    lauf.process();
     EXPECT_EQ(std::ranges::count(print(lauf), '#'), 100000);
 }
 
@@ -136,15 +136,15 @@ TEST(Printing, LeavesTheRequestAsItWas)
     setStichtag("2025");
     // In print the first person's expenses come first.
     std::string submission = readSample("2025");
-    submission = ersetze(submission, "<PersonTyp>1<", "<PersonTyp>X<");
-    submission = ersetze(submission, "<PersonTyp>2<", "<PersonTyp>1<");
-    submission = ersetze(submission, "<PersonTyp>X<", "<PersonTyp>2<");
+    submission = replace(submission, "<PersonTyp>1<", "<PersonTyp>X<");
+    submission = replace(submission, "<PersonTyp>2<", "<PersonTyp>1<");
+    submission = replace(submission, "<PersonTyp>X<", "<PersonTyp>2<");
     std::string geschrieben[2];
     std::size_t befunde[2];
     for (const bool druck : {false, true})
     {
         Lauf lauf(submission);
-        lauf.verarbeite();
+        lauf.process();
         if (druck)
             print(lauf);
         Definitionsdaten defdaten;

@@ -25,7 +25,7 @@ TEST(Processing, AcceptsTheSamplesOfAllYears)
     {
         setStichtag(jahr);
         Lauf lauf(readSample(jahr), jahr);
-        EXPECT_EQ(lauf.verarbeite(), WABO_OK) << jahr;
+        EXPECT_EQ(lauf.process(), WABO_OK) << jahr;
         for (const Befund& befund : lauf.result.befunde)
             ADD_FAILURE() << jahr << ": " << befund.getRegel() << ' ' << befund.feld << ' ' << befund.meldung;
         EXPECT_EQ(lauf.request.options.transferHeader.empfaengerId, "L");
@@ -36,8 +36,8 @@ TEST(Processing, AcceptsTheSamplesOfAllYears)
 TEST(Processing, ReportsFindingsWithTheirPlace)
 {
     setStichtag("2025");
-    Lauf lauf(ersetze(readSample("2025"), "<ArbeitsmSumme>650", "<ArbeitsmSumme>560"));
-    EXPECT_EQ(lauf.verarbeite(), WABO_GLOBAL_PRUEF_FEHLER);
+    Lauf lauf(replace(readSample("2025"), "<ArbeitsmSumme>650", "<ArbeitsmSumme>560"));
+    EXPECT_EQ(lauf.process(), WABO_GLOBAL_PRUEF_FEHLER);
     ASSERT_EQ(lauf.result.befunde.size(), 2u);
     const Befund& befund = lauf.result.befunde[1];
     EXPECT_EQ(befund.getRegel(), "Ermaessigung_20_044");
@@ -80,9 +80,9 @@ TEST(Processing, RefusesWithACodeAndALine)
     host().log.keepFrom(LOG_FEHLER);
     for (const auto& [von, nach, code, zeile] : cases)
     {
-        Lauf lauf(ersetze(readSample("2025"), von, nach));
+        Lauf lauf(replace(readSample("2025"), von, nach));
         host().log.take();
-        EXPECT_EQ(lauf.verarbeite(), code) << nach;
+        EXPECT_EQ(lauf.process(), code) << nach;
         const auto zeilen = host().log.take();
         EXPECT_TRUE(std::any_of(zeilen.begin(), zeilen.end(),
                                 [&](const Log::Zeile& z) { return z.second.find(zeile) != std::string::npos; }))
@@ -110,15 +110,15 @@ TEST(Processing, ChecksAsOfATestDateOnlyInTestCases)
         host().settings.texte[setting::TEST_DATUM] = datum;
         Lauf lauf(readSample("2025"));
         lauf.request.options.testfall = testfall;
-        EXPECT_EQ(lauf.verarbeite(), code) << datum;
+        EXPECT_EQ(lauf.process(), code) << datum;
     }
 }
 
 TEST(Processing, ReportsGroupsWithoutContent)
 {
     setStichtag("2025");
-    Lauf lauf(ersetze(readSample("2025"), "</Ehegatte>", "<Adrkette/></Ehegatte>"));
-    EXPECT_EQ(lauf.verarbeite(), WABO_GLOBAL_PRUEF_FEHLER);
+    Lauf lauf(replace(readSample("2025"), "</Ehegatte>", "<Adrkette/></Ehegatte>"));
+    EXPECT_EQ(lauf.process(), WABO_GLOBAL_PRUEF_FEHLER);
     ASSERT_EQ(lauf.result.befunde.size(), 1u);
     EXPECT_EQ(lauf.result.befunde[0].getRegel(), "kontextLeer");
 }
@@ -126,11 +126,11 @@ TEST(Processing, ReportsGroupsWithoutContent)
 TEST(Processing, TakesTheReceiverAsFilingReferenceOfANewCase)
 {
     setStichtag("2025");
-    std::string neuaufnahme = ersetze(readSample("2025"), "<OrdNrArt>S", "<OrdNrArt>O");
-    neuaufnahme = ersetze(neuaufnahme, "<Stnr>1113012345678</Stnr>", "");
-    neuaufnahme = ersetze(neuaufnahme, ">1113<", "> 1113\n<");
+    std::string neuaufnahme = replace(readSample("2025"), "<OrdNrArt>S", "<OrdNrArt>O");
+    neuaufnahme = replace(neuaufnahme, "<Stnr>1113012345678</Stnr>", "");
+    neuaufnahme = replace(neuaufnahme, ">1113<", "> 1113\n<");
     Lauf lauf(neuaufnahme);
-    EXPECT_EQ(lauf.verarbeite(), WABO_OK);
+    EXPECT_EQ(lauf.process(), WABO_OK);
     EXPECT_EQ(lauf.result.ordnungsbegriffe, (std::vector<std::pair<std::string, std::string>>{{"1113", "1"}}));
 }
 
@@ -138,8 +138,8 @@ TEST(Processing, MeasuresAttachments)
 {
     setStichtag("2025");
     const std::string gross(14000000, 'A'); // 10.5 million bytes once decoded
-    Lauf lauf(ersetze(readSample("2025"), "JVBERi0xLjQKJSBCZWlzcGllbAo=", gross));
-    EXPECT_EQ(lauf.verarbeite(), WABO_GLOBAL_PRUEF_FEHLER);
+    Lauf lauf(replace(readSample("2025"), "JVBERi0xLjQKJSBCZWlzcGllbAo=", gross));
+    EXPECT_EQ(lauf.process(), WABO_GLOBAL_PRUEF_FEHLER);
     ASSERT_EQ(lauf.result.befunde.size(), 1u);
     EXPECT_EQ(lauf.result.befunde[0].getRegel(), "Dateigroesse_einzelner_Anhang_ueberschritten");
 }
@@ -153,28 +153,28 @@ TEST(Processing, AcceptsOnlyOneDataBlock)
     std::vector<Fortschritt> gemeldet;
     host().progress = [&](const Fortschritt& fortschritt) { gemeldet.push_back(fortschritt); };
     Lauf lauf(sample.substr(0, ende) + block + sample.substr(ende));
-    EXPECT_EQ(lauf.verarbeite(), WABO_IO_READER_MEHRFACHE_NUTZDATENBLOCK_ELEMENTE);
+    EXPECT_EQ(lauf.process(), WABO_IO_READER_MEHRFACHE_NUTZDATENBLOCK_ELEMENTE);
     host().progress = nullptr;
     EXPECT_EQ(gemeldet, (std::vector<Fortschritt>{{10, 0, 2}, {10, 1, 2}, {10, 2, 2}}));
 }
 
 TEST(Processing, WritesBackWhatItHasRead)
 {
-    const auto schreibe = [](const std::string& submission) {
+    const auto write = [](const std::string& submission) {
         Lauf lauf(submission);
         EXPECT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK);
         EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_OK);
         return lauf.request.geschrieben;
     };
-    const std::string einmal = schreibe(readSample("2025"));
+    const std::string einmal = write(readSample("2025"));
     EXPECT_NE(einmal.find("<Name>Musterfrau-Größmann</Name>"), std::string::npos);
-    EXPECT_EQ(schreibe("<Tandor><DatenTeil>" + einmal + "</DatenTeil></Tandor>"), einmal);
+    EXPECT_EQ(write("<Tandor><DatenTeil>" + einmal + "</DatenTeil></Tandor>"), einmal);
 
     const std::string sample = readSample("2025");
     const std::size_t header = sample.find("<NutzdatenHeader");
     const std::string ende = "</NutzdatenHeader>";
     const std::string ohneHeader = sample.substr(0, header) + sample.substr(sample.find(ende) + ende.size());
-    EXPECT_NE(schreibe(ohneHeader).find("<NutzdatenHeader version=\"\">"), std::string::npos);
+    EXPECT_NE(write(ohneHeader).find("<NutzdatenHeader version=\"\">"), std::string::npos);
 
     Lauf leer(readSample("2025"));
     EXPECT_EQ(leer.service->writeNutzdaten(&leer.request), WABO_GLOBAL_ILLEGAL_STATE);
@@ -195,7 +195,7 @@ TEST(Processing, LeavesTheFilesAloneThatAPrintWouldWrite)
         Lauf lauf(readSample("2025"));
         lauf.request.options.druck = true;
         lauf.request.options.pdfDateiname = datei;
-        EXPECT_EQ(lauf.verarbeite(), code) << datei;
+        EXPECT_EQ(lauf.process(), code) << datei;
     }
     std::string inhalt;
     std::ifstream(vorhanden) >> inhalt;
@@ -214,17 +214,17 @@ TEST(Processing, SurvivesHostileSubmissions)
         "",
         "kein XML",
         std::string(1000, '\0'),
-        ersetze(sample, "<Tandor", "<!DOCTYPE Tandor [<!ENTITY a \"b\">]><Tandor"),
-        ersetze(sample, "<Jahr>2025", "<Jahr>" + std::string(1000000, '9')),
-        ersetze(sample, "<Jahr>2025", "<Jahr>\xC3\x28"),
-        ersetze(sample, "<Vorname>Zoë", "<Vorname>&#x1F600;&#0;"),
+        replace(sample, "<Tandor", "<!DOCTYPE Tandor [<!ENTITY a \"b\">]><Tandor"),
+        replace(sample, "<Jahr>2025", "<Jahr>" + std::string(1000000, '9')),
+        replace(sample, "<Jahr>2025", "<Jahr>\xC3\x28"),
+        replace(sample, "<Vorname>Zoë", "<Vorname>&#x1F600;&#0;"),
         prolog + std::string(10000 * 16, ' ') + epilog,
     };
     std::string tief;
     for (int i = 0; i < 100000; ++i)
         tief += "<a>";
     submissions.push_back(tief);
-    submissions.push_back(ersetze(sample, "<Hauptvordruck>", "<Hauptvordruck>" + tief));
+    submissions.push_back(replace(sample, "<Hauptvordruck>", "<Hauptvordruck>" + tief));
     std::string viele = prolog;
     for (int i = 0; i < 10000; ++i)
         viele += "<Nutzdatenblock><Nutzdaten><KRoWErmaessigung version=\"2025\"/></Nutzdaten></Nutzdatenblock>";
@@ -234,7 +234,7 @@ TEST(Processing, SurvivesHostileSubmissions)
 
     Definitionsdaten defdaten;
     const auto service = plugin().createService<ITandorDataProcessingService>(ServiceKind::DataProcessing, "2025");
-    const auto verarbeite = [&](const std::string& submission) {
+    const auto process = [&](const std::string& submission) {
         Request request(submission);
         request.options.testfall = true;
         Result result;
@@ -242,7 +242,7 @@ TEST(Processing, SurvivesHostileSubmissions)
         return code == WABO_OK ? service->process(&request, &defdaten, &result) : code;
     };
     for (const std::string& submission : submissions)
-        EXPECT_NE(verarbeite(submission), WABO_OK) << submission.substr(0, 200);
+        EXPECT_NE(process(submission), WABO_OK) << submission.substr(0, 200);
 
     std::mt19937 zufall(1);
     for (int i = 0; i < 500; ++i)
@@ -250,23 +250,23 @@ TEST(Processing, SurvivesHostileSubmissions)
         std::string verfaelscht = sample;
         for (int j = 0; j < 3; ++j)
             verfaelscht[zufall() % verfaelscht.size()] = static_cast<char>(zufall());
-        verarbeite(verfaelscht); // may even pass
+        process(verfaelscht); // may even pass
     }
-    EXPECT_EQ(verarbeite(sample), WABO_OK);
+    EXPECT_EQ(process(sample), WABO_OK);
 }
 
 TEST(Processing, RunsOnSeveralThreadsAtOnce)
 {
     setStichtag("2025");
     const std::string richtig = readSample("2025");
-    const std::string falsch = ersetze(richtig, "<ArbeitsmSumme>650", "<ArbeitsmSumme>560");
+    const std::string falsch = replace(richtig, "<ArbeitsmSumme>650", "<ArbeitsmSumme>560");
     std::vector<std::thread> threads;
     for (int i = 0; i < 8; ++i)
         threads.emplace_back([&, i] {
             for (int j = 0; j < 20; ++j)
             {
                 Lauf lauf((i + j) % 2 ? richtig : falsch);
-                EXPECT_EQ(lauf.verarbeite(), (i + j) % 2 ? WABO_OK : WABO_GLOBAL_PRUEF_FEHLER);
+                EXPECT_EQ(lauf.process(), (i + j) % 2 ? WABO_OK : WABO_GLOBAL_PRUEF_FEHLER);
             }
         });
     for (std::thread& thread : threads)

@@ -85,13 +85,13 @@ TEST(Schemas, AcceptWhatTheFormalCheckAccepts)
         setStichtag(jahr);
         Schemapruefung schemas(jahr);
         EXPECT_EQ(schemas.pruefe(readSample(jahr)), "");
-        EXPECT_NE(schemas.pruefe(ersetze(readSample(jahr), "<AnredeId>2<", "<AnredeId>3<")), "");
+        EXPECT_NE(schemas.pruefe(replace(readSample(jahr), "<AnredeId>2<", "<AnredeId>3<")), "");
 
         int geprueft = 0;
         for (std::uint32_t seed = 1; seed <= 200; ++seed)
         {
             Lauf lauf(applications::makeRandom(std::stoi(jahr), seed), jahr);
-            const int code = lauf.verarbeite();
+            const int code = lauf.process();
             if ((code != WABO_OK && code != WABO_GLOBAL_PRUEF_FEHLER) ||
                 std::any_of(lauf.result.befunde.begin(), lauf.result.befunde.end(), istFormal))
                 continue;
@@ -122,7 +122,7 @@ TEST(Schemas, TakeTheAttributesThatTheReaderTakes)
     Schemapruefung schemas("2026");
     for (const auto& [von, nach] : cases)
     {
-        Lauf lauf(ersetze(readSample("2026"), von, nach), "2026");
+        Lauf lauf(replace(readSample("2026"), von, nach), "2026");
         const bool gelesen = lauf.service->readNutzdaten(&lauf.request) == WABO_OK;
         EXPECT_EQ(schemas.pruefe(lauf.request.getXml()) == "", gelesen) << von << " -> " << nach;
     }

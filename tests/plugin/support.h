@@ -27,7 +27,7 @@ inline std::string readSample(const std::string& jahr)
 }
 
 /// The text with its first occurrence of a part replaced.
-inline std::string ersetze(std::string text, const std::string& von, const std::string& nach)
+inline std::string replace(std::string text, const std::string& von, const std::string& nach)
 {
     const std::size_t stelle = text.find(von);
     if (stelle == std::string::npos)
@@ -45,7 +45,7 @@ struct Lauf
         request.options.testfall = true;
     }
 
-    int verarbeite()
+    int process()
     {
         Definitionsdaten defdaten;
         const int code = service->readNutzdaten(&request);

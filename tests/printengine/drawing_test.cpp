@@ -36,7 +36,7 @@ std::string drawLines(std::vector<Laufzeile> zeilen)
 {
     Dokument dokument;
     dokument.laufzeilen = std::move(zeilen);
-    return zeichne(dokument);
+    return draw(dokument);
 }
 
 } // namespace
@@ -119,18 +119,18 @@ TEST(Drawing, LinesAtFixedPlacesKnowTheirPage)
 
     Dokument dokument;
     dokument.festes = {kopf, ersteSeite, letzteSeite};
-    EXPECT_EQ(readPages(zeichne(dokument)), std::vector<std::string>{"Seite 1 von 1\nAnfang\nEnde\n"});
+    EXPECT_EQ(readPages(draw(dokument)), std::vector<std::string>{"Seite 1 von 1\nAnfang\nEnde\n"});
 
     Laufzeile wert = line("Wert");
     wert.kopftitel = "Werbungskosten";
     dokument.laufzeilen.assign(100, wert);
     dokument.laufzeilen[0].kopftitel = "";
-    const std::string pdf = zeichne(dokument);
+    const std::string pdf = draw(dokument);
     const std::vector<std::string> seiten = readPages(pdf);
     ASSERT_EQ(seiten.size(), 2U);
     EXPECT_TRUE(seiten[0].starts_with("Seite 1 von 2\nAnfang\nWert\n")) << seiten[0];
     EXPECT_TRUE(seiten[1].starts_with("Werbungskosten Seite 2 von 2\nEnde\nWert\n")) << seiten[1];
-    EXPECT_TRUE(pdf == zeichne(dokument)) << "the same document gives the same bytes";
+    EXPECT_TRUE(pdf == draw(dokument)) << "the same document gives the same bytes";
 }
 
 TEST(Drawing, ReportsWhatTheLibraryRefuses)

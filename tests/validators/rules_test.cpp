@@ -60,7 +60,7 @@ struct Fall
 };
 
 /// Checks the cases in all years, on 15 March.
-void pruefeFaelle(const std::string& abschnitt, const std::vector<Fall>& faelle)
+void checkFaelle(const std::string& abschnitt, const std::vector<Fall>& faelle)
 {
     for (const auto& [werte, befunde] : faelle)
         for (const auto& [jahr, validator] : VALIDATOREN)
@@ -83,7 +83,7 @@ TEST(Rules, AskForWhatEveryApplicationNeeds)
         EXPECT_EQ(findings(validator(), ""), immer) << jahr;
 
     const std::string fehlt = "Ermaessigung_23_282 /Hauptvordruck/OrdNrArt";
-    pruefeFaelle("", {
+    checkFaelle("", {
         {"", {fehlt}},
         {"/HA_EM[2]/AufwHaushalt/Minijobs/Summe/MinijobSumme = 0", {}},
         // a refused value: the section that occurs once is there, of the other no entry is
@@ -97,7 +97,7 @@ TEST(Rules, CompareTotalsWithTheirItems)
     const std::string summe = "/Werbungskosten/Berufsverband/Summe/VerbandSumme";
     const std::string posten = "\n/Werbungskosten/Berufsverband/VerbandAngaben[1]/VerbandBez = A\n/Werbungskosten/Berufsverband/VerbandAngaben[1]/VerbandBeitrag = 60"
                                "\n/Werbungskosten/Berufsverband/VerbandAngaben[7]/VerbandBez = B\n/Werbungskosten/Berufsverband/VerbandAngaben[7]/VerbandBeitrag = ";
-    pruefeFaelle("/Werbungskosten/PersonTyp = 1\n/Werbungskosten/Summe/SumWkGesamt = 100\n", {
+    checkFaelle("/Werbungskosten/PersonTyp = 1\n/Werbungskosten/Summe/SumWkGesamt = 100\n", {
         {summe + " = 100" + posten + "40", {}},
         {summe + " = 100" + posten + "35", {}}, // 5 is within the tolerance
         {summe + " = 100" + posten + "34", {"Ermaessigung_20_040 " + summe}},

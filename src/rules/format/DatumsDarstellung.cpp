@@ -11,7 +11,7 @@ namespace
 
 constexpr const char* KEIN_WERT = "null";
 
-std::string liesReihenfolge(const std::string& wert)
+std::string readReihenfolge(const std::string& wert)
 {
     if (wert == KEIN_WERT)
         return "";
@@ -26,7 +26,7 @@ std::string liesReihenfolge(const std::string& wert)
 DatumsDarstellung::DatumsDarstellung(std::uint32_t jahr, const DarstellungsParameter& parameter)
     : m_datumTrenner(parameter.getWert("DatumTrenner")),
       m_datumBereichTrenner(parameter.getWert("DatumBereichTrenner")),
-      m_reihenfolge(liesReihenfolge(parameter.getWert("DatumReihenfolge"))),
+      m_reihenfolge(readReihenfolge(parameter.getWert("DatumReihenfolge"))),
       m_nullenOptional(parameter.getWert("DatumNullenOptional") == "j"), m_jahr(jahr)
 {
     pruefe(parameter.getWert("DatumNullenOptional"));
@@ -34,26 +34,26 @@ DatumsDarstellung::DatumsDarstellung(std::uint32_t jahr, const DarstellungsParam
 
 void DatumsDarstellung::pruefe(const std::string& nullenOptional) const
 {
-    const auto verlange = [](bool bedingung, const std::string& meldung) {
+    const auto require = [](bool bedingung, const std::string& meldung) {
         if (!bedingung)
             throw UngueltigeDarstellungsInformationException(meldung);
     };
     const bool hatTrenner = m_datumTrenner != KEIN_WERT;
     const bool hatBereichTrenner = m_datumBereichTrenner != KEIN_WERT;
-    verlange(nullenOptional == KEIN_WERT || nullenOptional == "j" || nullenOptional == "n",
-             "Schluessel 'DatumNullenOptional' hat unzulaessigen Wert '" + nullenOptional + "'");
-    verlange(m_datumTrenner != " ", "Datumstrenner darf nicht das Leerzeichen sein");
-    verlange(!hatTrenner || m_datumTrenner.size() < 2,
-             "Datumstrenner darf nur ein Zeichen umfassen ('" + m_datumTrenner + "')");
-    verlange(!hatBereichTrenner || m_datumBereichTrenner.size() == 1,
-             "DatumsBereichtrenner darf nur ein Zeichen umfassen");
-    verlange(hatTrenner == hatBereichTrenner && hatTrenner == !m_reihenfolge.empty(),
-             "Wenn fuer einen der Schluessel 'DatumTrenner', 'DatumBereichTrenner' oder 'DatumReihenfolge' ein Wert "
-             "spezifiziert wird, muss fuer die anderen Schluessel auch ein Wert spezifiziert werden.");
-    verlange(!m_nullenOptional || (hatTrenner && !m_datumTrenner.empty()),
-             "DatumNullenOptional gewaehlt, aber keinen DatumTrenner spezifiziert.");
-    verlange(!hatTrenner || m_datumTrenner != m_datumBereichTrenner,
-             "DatumTrenner und DatumBereichTrenner muessen verschieden sein.");
+    require(nullenOptional == KEIN_WERT || nullenOptional == "j" || nullenOptional == "n",
+            "Schluessel 'DatumNullenOptional' hat unzulaessigen Wert '" + nullenOptional + "'");
+    require(m_datumTrenner != " ", "Datumstrenner darf nicht das Leerzeichen sein");
+    require(!hatTrenner || m_datumTrenner.size() < 2,
+            "Datumstrenner darf nur ein Zeichen umfassen ('" + m_datumTrenner + "')");
+    require(!hatBereichTrenner || m_datumBereichTrenner.size() == 1,
+            "DatumsBereichtrenner darf nur ein Zeichen umfassen");
+    require(hatTrenner == hatBereichTrenner && hatTrenner == !m_reihenfolge.empty(),
+            "Wenn fuer einen der Schluessel 'DatumTrenner', 'DatumBereichTrenner' oder 'DatumReihenfolge' ein Wert "
+            "spezifiziert wird, muss fuer die anderen Schluessel auch ein Wert spezifiziert werden.");
+    require(!m_nullenOptional || (hatTrenner && !m_datumTrenner.empty()),
+            "DatumNullenOptional gewaehlt, aber keinen DatumTrenner spezifiziert.");
+    require(!hatTrenner || m_datumTrenner != m_datumBereichTrenner,
+            "DatumTrenner und DatumBereichTrenner muessen verschieden sein.");
 }
 
 std::string DatumsDarstellung::anzeigeFormat(const std::string& muster) const
@@ -99,9 +99,9 @@ std::string DatumsDarstellung::nachAnzeigeformat(const std::string& wert, const 
     return konvertiere({wert, muster}, anzeigeFormat(muster), teilbekannt);
 }
 
-std::string DatumsDarstellung::konvertiereBereich(const std::string& bereich, const std::string& muster,
-                                                  const std::string& trenner, const std::string& zielMuster,
-                                                  const std::string& zielTrenner, JahresgrenzenRegel regel) const
+std::string DatumsDarstellung::convertBereich(const std::string& bereich, const std::string& muster,
+                                              const std::string& trenner, const std::string& zielMuster,
+                                              const std::string& zielTrenner, JahresgrenzenRegel regel) const
 {
     const auto [anfang, ende] = erzeugeBereichsDaten(bereich, trenner, muster, true, m_jahr, regel);
     return formatiereDatum(parseDatumsText(anfang), zielMuster) + zielTrenner +
@@ -111,13 +111,13 @@ std::string DatumsDarstellung::konvertiereBereich(const std::string& bereich, co
 std::string DatumsDarstellung::bereichNachSpeicherformat(const std::string& bereich, const std::string& muster,
                                                          const std::string& trenner, JahresgrenzenRegel regel) const
 {
-    return konvertiereBereich(bereich, anzeigeFormat(muster), bereichTrenner(trenner), muster, trenner, regel);
+    return convertBereich(bereich, anzeigeFormat(muster), bereichTrenner(trenner), muster, trenner, regel);
 }
 
 std::string DatumsDarstellung::bereichNachAnzeigeformat(const std::string& bereich, const std::string& muster,
                                                         const std::string& trenner, JahresgrenzenRegel regel) const
 {
-    return konvertiereBereich(bereich, muster, trenner, anzeigeFormat(muster), bereichTrenner(trenner), regel);
+    return convertBereich(bereich, muster, trenner, anzeigeFormat(muster), bereichTrenner(trenner), regel);
 }
 
 int DatumsDarstellung::maxAnzeigeLaenge(const std::string& muster) const

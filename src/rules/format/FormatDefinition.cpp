@@ -13,7 +13,7 @@ const boost::any& FormatDefinition::getWert(std::string_view key) const
     return attribut == m_attribute.end() ? KEINER : attribut->second;
 }
 
-int vergleicheOhneGrossschreibung(const std::string& a, const std::string& b)
+int compareIgnoringCase(const std::string& a, const std::string& b)
 {
     const std::locale locale;
     const auto istKleiner = [&](char x, char y) { return std::toupper(x, locale) < std::toupper(y, locale); };

@@ -24,6 +24,6 @@ private:
 };
 
 /// -1, 0 or 1; small and capital letters of the global locale are equal.
-int vergleicheOhneGrossschreibung(const std::string& a, const std::string& b);
+int compareIgnoringCase(const std::string& a, const std::string& b);
 
 } // namespace tandorrules_53_0

@@ -50,7 +50,7 @@ int FormatDefinitionDatum::meldeFormatFehler(int fehlerId, const char* errorKey,
                        kontext);
 }
 
-int FormatDefinitionDatum::pruefeFruehestesDatum(const Zeitpunkt& datum) const
+int FormatDefinitionDatum::checkFruehestesDatum(const Zeitpunkt& datum) const
 {
     static const Zeitpunkt KALENDERBEGINN = erzeugeDatum(16, 10, 1583);
     static const Zeitpunkt JAHR_1900 = erzeugeDatum(1, 1, 1900);
@@ -90,7 +90,7 @@ int FormatDefinitionDatum::validiere(const WertPruefKontext& kontext, const IMet
     {
         return melde(51, Key::datumFormatFalsch);
     }
-    const int fehlerId = pruefeFruehestesDatum(zeitpunkt);
+    const int fehlerId = checkFruehestesDatum(zeitpunkt);
     return fehlerId == 0 ? FORMAT_GUELTIG : melde(fehlerId, Key::datumFalsch);
 }
 
@@ -152,7 +152,7 @@ int FormatDefinitionDatumBereich::validiere(const WertPruefKontext& kontext, con
     }
     if (ende < anfang)
         return melde(65, Key::datumBereichNichtGueltig);
-    switch (pruefeFruehestesDatum(anfang))
+    switch (checkFruehestesDatum(anfang))
     {
     case JAHR_VOR_1900:
         return melde(67, Key::datumBereichDatumFalsch);

@@ -29,7 +29,7 @@ protected:
     int meldeFormatFehler(int fehlerId, const char* errorKey, const std::string& muster,
                           const WertPruefKontext& kontext) const;
     /// Id of the text for a date that nobody means, 0 for none.
-    int pruefeFruehestesDatum(const Zeitpunkt& datum) const;
+    int checkFruehestesDatum(const Zeitpunkt& datum) const;
 
 private:
     std::string m_muster;

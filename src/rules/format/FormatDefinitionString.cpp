@@ -144,8 +144,8 @@ int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMe
     if (!m_zeilenumbruchErlaubt && hatZeilenumbruch)
         return meldeFehler(Key::stringMitNewline, getFehlertext(Key::stringMitNewline), kontext);
 
-    return pruefeTextlaenge(utf8Length(hatZeilenumbruch ? replaceAll(wert, "\r\n", "\n") : wert), m_minLaenge,
-                            m_maxLaenge, kontext);
+    return checkTextlaenge(utf8Length(hatZeilenumbruch ? replaceAll(wert, "\r\n", "\n") : wert), m_minLaenge,
+                           m_maxLaenge, kontext);
 }
 
 bool FormatDefinitionString::istInListe(const std::string& wert, const DarstellungsInformation& darstellung) const
@@ -173,7 +173,7 @@ std::string FormatDefinitionString::konvertiere(const std::string& wert, const D
 int FormatDefinitionString::vergleiche(const std::string& a, const std::string& b) const
 {
     if (m_werte.empty())
-        return vergleicheOhneGrossschreibung(a, b);
+        return compareIgnoringCase(a, b);
     const auto stelleA = std::find(m_werte.begin(), m_werte.end(), a);
     const auto stelleB = std::find(m_werte.begin(), m_werte.end(), b);
     return (stelleB < stelleA) - (stelleA < stelleB);

@@ -29,7 +29,7 @@ struct Zahlentext
     Zahlentext(const std::string& wert, char trenner)
     {
         std::size_t pos = 0;
-        const auto zaehleZiffern = [&] {
+        const auto countZiffern = [&] {
             const std::size_t anfang = pos;
             while (pos < wert.size() && wert[pos] >= '0' && wert[pos] <= '9')
                 ++pos;
@@ -38,12 +38,12 @@ struct Zahlentext
         if (!wert.empty() && (wert[0] == '-' || wert[0] == '+'))
             vorzeichen = wert[pos++];
         hatFuehrendeNull = pos < wert.size() && wert[pos] == '0';
-        vorkommastellen = zaehleZiffern();
+        vorkommastellen = countZiffern();
         hatTrenner = pos < wert.size() && wert[pos] == trenner;
         if (hatTrenner)
         {
             ++pos;
-            nachkommastellen = zaehleZiffern();
+            nachkommastellen = countZiffern();
         }
         istZahl = pos == wert.size() && vorkommastellen > 0 && (!hatTrenner || nachkommastellen > 0);
         istNull = wert.find_first_of("123456789") == std::string::npos;

@@ -11,7 +11,7 @@ namespace tandorrules_53_0
 namespace
 {
 
-std::vector<std::string> teileZeile(std::string_view zeile)
+std::vector<std::string> splitZeile(std::string_view zeile)
 {
     std::vector<std::string> zellen;
     split(zeile, ';', zellen);
@@ -20,12 +20,12 @@ std::vector<std::string> teileZeile(std::string_view zeile)
     return zellen;
 }
 
-ITableCache::Tabelle liesTabelle(const std::string& name, const std::string& text)
+ITableCache::Tabelle readTabelle(const std::string& name, const std::string& text)
 {
     std::istringstream strom(text);
     std::string zeile;
     std::getline(strom, zeile);
-    const std::vector<std::string> titel = teileZeile(zeile);
+    const std::vector<std::string> titel = splitZeile(zeile);
     ITableCache::Tabelle tabelle;
     for (const std::string& spalte : titel)
         tabelle[spalte];
@@ -36,7 +36,7 @@ ITableCache::Tabelle liesTabelle(const std::string& name, const std::string& tex
             continue;
         // In a row, unlike the first line, nothing follows a ";" at the end.
         const std::vector<std::string> zellen =
-            teileZeile(std::string_view(zeile).substr(0, zeile.size() - zeile.ends_with(';')));
+            splitZeile(std::string_view(zeile).substr(0, zeile.size() - zeile.ends_with(';')));
         if (zellen.size() != titel.size())
             throw std::runtime_error("Erroneous csv-file " + name + " values " + zeile +
                                      " do not correspond to header size " + std::to_string(titel.size()));
@@ -53,7 +53,7 @@ ITableCache::ITableCache(std::span<const TabellenSatz> saetze)
     for (const TabellenSatz& satz : saetze)
         m_tabellen.emplace(
             satz.name,
-            liesTabelle(satz.name, wabo::util::inflate(satz.daten, static_cast<std::size_t>(satz.textgroesse))));
+            readTabelle(satz.name, wabo::util::inflate(satz.daten, static_cast<std::size_t>(satz.textgroesse))));
 }
 
 } // namespace tandorrules_53_0

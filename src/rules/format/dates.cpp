@@ -107,11 +107,11 @@ std::string zweistellig(long zahl)
 
 /// Whatever goes wrong gives a date without value.
 template <class Erzeuge>
-Zeitpunkt ohneAusnahme(Erzeuge erzeuge)
+Zeitpunkt ohneAusnahme(Erzeuge create)
 {
     try
     {
-        return erzeuge();
+        return create();
     }
     catch (const std::exception&)
     {
@@ -329,16 +329,16 @@ try
     if (wert.size() != muster.size())
         return false;
     /// The number that stands where the pattern has the part; nothing for a pattern without it.
-    const auto lese = [&](std::string_view teil) -> std::optional<int> {
+    const auto read = [&](std::string_view teil) -> std::optional<int> {
         const std::size_t stelle = muster.find(teil);
         if (stelle == npos)
             return std::nullopt;
         return wabo::util::toInt(wert.substr(stelle, teil.size()));
     };
-    const auto tag = lese("dd");
-    const auto monat = lese("MM");
-    auto jahr = lese("yyyy");
-    if (!jahr && (jahr = lese("yy")))
+    const auto tag = read("dd");
+    const auto monat = read("MM");
+    auto jahr = read("yyyy");
+    if (!jahr && (jahr = read("yy")))
         jahr = vierstelligesJahr(*jahr, heutigesJahr);
     if (monat && (*monat < 1 || *monat > 12))
         return false;

@@ -34,7 +34,7 @@ struct Stelle
     std::size_t laenge = npos;
 };
 
-Stelle findeStelle(const Datumstext& datum, char buchstabe)
+Stelle findStelle(const Datumstext& datum, char buchstabe)
 {
     const std::size_t erste = datum.muster.find(buchstabe);
     if (erste == npos)
@@ -55,14 +55,14 @@ Stelle findeStelle(const Datumstext& datum, char buchstabe)
 
 std::string getTeil(const Datumstext& datum, const Bestandteil& teil)
 {
-    const Stelle stelle = findeStelle(datum, teil.buchstabe);
+    const Stelle stelle = findStelle(datum, teil.buchstabe);
     return stelle.laenge == npos || stelle.anfang > datum.wert.size() ? ""
                                                                       : datum.wert.substr(stelle.anfang, stelle.laenge);
 }
 
-void setzeTeil(Datumstext& datum, const Bestandteil& teil, const std::string& text)
+void setTeil(Datumstext& datum, const Bestandteil& teil, const std::string& text)
 {
-    const Stelle stelle = findeStelle(datum, teil.buchstabe);
+    const Stelle stelle = findStelle(datum, teil.buchstabe);
     if (stelle.laenge != npos && stelle.anfang <= datum.wert.size())
         datum.wert.replace(stelle.anfang, stelle.laenge, text);
 }
@@ -78,12 +78,12 @@ void vervollstaendige(Datumstext& datum, DatumsGrenze grenze)
 {
     const bool istAnfang = grenze == DatumsGrenze::ANFANG;
     if (getTeil(datum, MONAT) == MONAT.fuellwert)
-        setzeTeil(datum, MONAT, istAnfang ? "01" : "12");
+        setTeil(datum, MONAT, istAnfang ? "01" : "12");
     if (getTeil(datum, TAG) != TAG.fuellwert)
         return;
-    setzeTeil(datum, TAG, "01");
+    setTeil(datum, TAG, "01");
     if (!istAnfang)
-        setzeTeil(datum, TAG, letzterTagImMonat(datum));
+        setTeil(datum, TAG, letzterTagImMonat(datum));
 }
 
 std::vector<char> setzePlatzhalter(Datumstext& datum)
@@ -93,7 +93,7 @@ std::vector<char> setzePlatzhalter(Datumstext& datum)
     {
         if (getTeil(datum, teil) != teil.fuellwert)
             continue;
-        setzeTeil(datum, teil, teil.platzhalter);
+        setTeil(datum, teil, teil.platzhalter);
         teile.push_back(teil.buchstabe);
     }
     return teile;
@@ -103,7 +103,7 @@ void stellePlatzhalterZurueck(Datumstext& datum, const std::vector<char>& teile)
 {
     for (const Bestandteil& teil : {TAG, MONAT, JAHR})
         if (std::find(teile.begin(), teile.end(), teil.buchstabe) != teile.end())
-            setzeTeil(datum, teil, teil.fuellwert);
+            setTeil(datum, teil, teil.fuellwert);
 }
 
 int pruefeTeilbekanntheit(const Datumstext& datum, Teilbekanntheit art)
@@ -146,15 +146,15 @@ Zeitpunkt vergleichsZeitpunkt(const Datumstext& datum)
         return parseDatumsText(datum);
     DatumPartsList teile = erzeugeDatumPartsList(datum.wert, datum.muster);
     int unbekannt = 0;
-    const auto ergaenze = [&](char teil, int wert) {
+    const auto complete = [&](char teil, int wert) {
         if (teile.get(teil).value_or(0) != 0)
             return;
         teile.set(teil, static_cast<std::uint16_t>(wert));
         ++unbekannt;
     };
-    ergaenze('y', 4000);
-    ergaenze('M', 12);
-    ergaenze('d', getTageImMonat(*teile.get('M'), *teile.get('y')));
+    complete('y', 4000);
+    complete('M', 12);
+    complete('d', getTageImMonat(*teile.get('M'), *teile.get('y')));
     const Zeitpunkt tag(boost::gregorian::date(*teile.get('y'), *teile.get('M'), *teile.get('d')));
     // The less is known, the later.
     return unbekannt == 0 ? tag : tag + boost::posix_time::hours(24) - boost::posix_time::milliseconds(4 - unbekannt);

@@ -32,7 +32,7 @@ int meldeFehler(const std::string& errorKey, const std::string& text, const Wert
                                kontext.istOhneMeldung());
 }
 
-int pruefeTextlaenge(std::size_t laenge, int minLaenge, int maxLaenge, const WertPruefKontext& kontext)
+int checkTextlaenge(std::size_t laenge, int minLaenge, int maxLaenge, const WertPruefKontext& kontext)
 {
     const auto melde = [&](const char* errorKey, const char* platzhalter, int grenze) {
         return meldeFehler(errorKey, replaceAll(getFehlertext(errorKey), platzhalter, std::to_string(grenze)), kontext);

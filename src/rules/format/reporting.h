@@ -20,6 +20,6 @@ int meldeFormalenFehler(IErgebnis& ergebnis, const std::string& errorKey, const 
 int meldeFehler(const std::string& errorKey, const std::string& text, const WertPruefKontext& kontext);
 
 /// Reports a text of too few or too many characters; a limit below 1 is none. Answers as the others do.
-int pruefeTextlaenge(std::size_t laenge, int minLaenge, int maxLaenge, const WertPruefKontext& kontext);
+int checkTextlaenge(std::size_t laenge, int minLaenge, int maxLaenge, const WertPruefKontext& kontext);
 
 } // namespace tandorrules_53_0

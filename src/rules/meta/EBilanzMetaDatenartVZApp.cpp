@@ -110,11 +110,11 @@ std::vector<const T*> EBilanzMetaDatenartVZApp::getAdapter(const std::vector<con
 {
     std::vector<const T*> adapter;
     for (const T* entity : entities)
-        adapter.push_back(erzeugeAdapter(entity));
+        adapter.push_back(createAdapter(entity));
     return adapter;
 }
 
-const IMetaFeld* EBilanzMetaDatenartVZApp::erzeugeAdapter(const IMetaFeld* feld)
+const IMetaFeld* EBilanzMetaDatenartVZApp::createAdapter(const IMetaFeld* feld)
 {
     auto& adapter = m_felder[feld];
     if (!adapter)
@@ -122,7 +122,7 @@ const IMetaFeld* EBilanzMetaDatenartVZApp::erzeugeAdapter(const IMetaFeld* feld)
     return adapter.get();
 }
 
-const IMetaContainer* EBilanzMetaDatenartVZApp::erzeugeAdapter(const IMetaContainer* container)
+const IMetaContainer* EBilanzMetaDatenartVZApp::createAdapter(const IMetaContainer* container)
 {
     const auto wert = [container]<class T>(std::string_view key, T) -> const T& {
         return boost::any_cast<const T&>(container->getWert(key));

@@ -25,8 +25,8 @@ public:
 private:
     template <class T>
     std::vector<const T*> getAdapter(const std::vector<const T*>& entities);
-    const IMetaFeld* erzeugeAdapter(const IMetaFeld* feld);
-    const IMetaContainer* erzeugeAdapter(const IMetaContainer* container);
+    const IMetaFeld* createAdapter(const IMetaFeld* feld);
+    const IMetaContainer* createAdapter(const IMetaContainer* container);
 
     const IMetaDatenartVZApp& m_modell;
     std::map<const IMetaFeld*, std::unique_ptr<const IMetaFeld>> m_felder;

@@ -44,7 +44,7 @@ const std::set<std::string>& schluessel()
 }
 
 template <class T>
-T* finde(const std::unordered_map<std::string_view, T*>& nachName, std::string_view name)
+T* findIn(const std::unordered_map<std::string_view, T*>& nachName, std::string_view name)
 {
     const auto fund = nachName.find(name);
     return fund == nachName.end() ? nullptr : fund->second;
@@ -106,7 +106,7 @@ void MetaDatenartVZApp::setWerte()
 
 void MetaDatenartVZApp::addContainer(const ContainerSatz& satz)
 {
-    MetaContainer* eltern = finde(m_containerNachPfad, bestimmeElternPfad(satz.pfad));
+    MetaContainer* eltern = findIn(m_containerNachPfad, bestimmeElternPfad(satz.pfad));
     MetaContainer& container = m_container.emplace_back(satz, eltern);
     m_containerNachPfad.emplace(container.getPfadName(), &container);
     if (eltern)
@@ -117,7 +117,7 @@ void MetaDatenartVZApp::addContainer(const ContainerSatz& satz)
 
 void MetaDatenartVZApp::addFeld(const FeldSatz& satz)
 {
-    MetaContainer* container = finde(m_containerNachPfad, bestimmeElternPfad(satz.pfad));
+    MetaContainer* container = findIn(m_containerNachPfad, bestimmeElternPfad(satz.pfad));
     if (!container)
         throw std::invalid_argument(std::string("Feld ohne Container: ") + satz.pfad);
     auto& format = m_formate[satz.format];
@@ -151,12 +151,12 @@ const ITableCache& MetaDatenartVZApp::getTableCache() const
 
 const MetaFeld* MetaDatenartVZApp::findFeld(std::string_view name) const
 {
-    return finde(m_feldNachName, name);
+    return findIn(m_feldNachName, name);
 }
 
 const MetaContainer* MetaDatenartVZApp::findContainer(std::string_view pfad) const
 {
-    return finde(m_containerNachPfad, pfad);
+    return findIn(m_containerNachPfad, pfad);
 }
 
 bool MetaDatenartVZApp::hatIndexFields() const

@@ -182,7 +182,7 @@ boost::any MetaFeld::getWertParams(std::string_view key, const std::vector<boost
     const auto* darstellung = boost::any_cast<DarstellungsInformation>(&params.front());
     if (!darstellung)
         throw std::runtime_error("Falscher Datentyp fuer Parameter (erwartet: DarstellungsInformation).");
-    return getAnzeigeLaenge(key == KEY_MaxLaenge, erzeugeDarstellung(darstellung->getParameter()));
+    return getAnzeigeLaenge(key == KEY_MaxLaenge, createDarstellung(darstellung->getParameter()));
 }
 
 int MetaFeld::getAnzeigeLaenge(bool maximum, const DarstellungsInformation& darstellung) const
@@ -242,7 +242,7 @@ const std::pair<std::string, std::string>& MetaFeld::getSbKzEintrag(const std::v
     return eintrag == m_sbKz.end() ? ohneEintrag : eintrag->second;
 }
 
-DarstellungsInformation MetaFeld::erzeugeDarstellung(const DarstellungsParameter& parameter) const
+DarstellungsInformation MetaFeld::createDarstellung(const DarstellungsParameter& parameter) const
 {
     const IMetaDataValidierung& meta = m_modell.getValidierung();
     return DarstellungsInformation(meta.getDezimalTrenner(), parameter, meta.getVZJahr());
@@ -284,7 +284,7 @@ std::string MetaFeld::konvertiere(const std::string& wert, const DarstellungsPar
         if (format->istOhneInhaltspruefung())
             return wert;
 
-    const DarstellungsInformation darstellung = erzeugeDarstellung(parameter ? *parameter : DarstellungsParameter());
+    const DarstellungsInformation darstellung = createDarstellung(parameter ? *parameter : DarstellungsParameter());
     // A tax number that can't be converted fails with the reason of the conversion, which says more than the check.
     std::string ergebnis;
     if (!nachAnzeige && m_feldtyp == "Steuernummer")

@@ -73,7 +73,7 @@ private:
     void setWerte() const;
     void setFormatWerte() const;
     void setTexte() const;
-    DarstellungsInformation erzeugeDarstellung(const DarstellungsParameter& parameter) const;
+    DarstellungsInformation createDarstellung(const DarstellungsParameter& parameter) const;
     int getAnzeigeLaenge(bool maximum, const DarstellungsInformation& darstellung) const;
     boost::any pruefeWert(const std::vector<boost::any>& params) const;
 

@@ -108,7 +108,7 @@ public:
             readAnhaengeVersion(attribute);
         else if (!istWurzel && attribute.getLength() != 0)
             readAliasUndReferenzId(attribute);
-        oeffne(istWurzel && !istAnhaenge && !m_wurzelgruppe.empty() ? m_wurzelgruppe.c_str() : name);
+        open(istWurzel && !istAnhaenge && !m_wurzelgruppe.empty() ? m_wurzelgruppe.c_str() : name);
     }
 
     // Attachments are large and pure ASCII: such a text is taken over at once. From the first other character on a text
@@ -139,7 +139,7 @@ public:
         if (m_offen == &m_oben) // the end of a root element that is no path level
             return;
         if (istBlatt)
-            speichere();
+            store();
         m_offen = m_offen->eltern;
         m_indices.pop_back();
     }
@@ -165,9 +165,9 @@ private:
     void readAnhaengeVersion(const xercesc::Attributes& attribute);
     void readAliasUndReferenzId(const xercesc::Attributes& attribute);
     Pfad& getKind(Pfad& eltern, const XMLCh* name);
-    void oeffne(const XMLCh* name);
-    void speichere();
-    void speichere(const IIdentifier& identifier);
+    void open(const XMLCh* name);
+    void store();
+    void store(const IIdentifier& identifier);
 
     const YXMLReaderOptionen& m_optionen;
     const std::u16string m_wurzelgruppe = wabo::util::utf8ToUtf16(m_optionen.rootGroupName);
@@ -273,7 +273,7 @@ Pfad& YXMLNutzdatenHandler::getKind(Pfad& eltern, const XMLCh* name)
     return *(eltern.letztesKind = &neu);
 }
 
-void YXMLNutzdatenHandler::oeffne(const XMLCh* name)
+void YXMLNutzdatenHandler::open(const XMLCh* name)
 {
     Pfad& pfad = getKind(*m_offen, name);
     if (std::exchange(pfad.elternElement, m_offen->element) != m_offen->element)
@@ -284,23 +284,23 @@ void YXMLNutzdatenHandler::oeffne(const XMLCh* name)
     m_offen = &pfad;
 }
 
-void YXMLNutzdatenHandler::speichere()
+void YXMLNutzdatenHandler::store()
 {
     m_identifier.setName(m_offen->pfad);
     m_identifier.setIndices(m_indices);
     if (!istAnhang(m_identifier.getName()))
-        return speichere(m_identifier);
+        return store(m_identifier);
 
     // From version 2 on the payload leaves out one of the two levels that the data kind has above the attachments.
     const std::string& version = m_kontext.steuerungsInformation.getNutzdatenAnhaengeVersion();
     if (version.empty() || version == "1")
-        return speichere(m_identifier);
+        return store(m_identifier);
     std::vector<std::int32_t> indices = m_indices;
     indices.insert(indices.begin() + 1, 1);
-    speichere(RtExternalIdentifier("/Anhaenge" + m_identifier.getName(), std::move(indices)));
+    store(RtExternalIdentifier("/Anhaenge" + m_identifier.getName(), std::move(indices)));
 }
 
-void YXMLNutzdatenHandler::speichere(const IIdentifier& identifier)
+void YXMLNutzdatenHandler::store(const IIdentifier& identifier)
 {
     if (m_debug)
         m_logger.debug("Fuege Element '" + identifier.getName() + "' mit Indices " +
@@ -324,9 +324,7 @@ void YXMLReader::read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILo
     if (nutzdaten.empty())
         throw std::runtime_error("Die uebergebenen Nutzdaten duerfen nicht leer sein");
 
-    const auto scheitere = [](const std::string& grund) {
-        throw XMLException("Fehler beim Parsen des yXMLs: " + grund);
-    };
+    const auto refuse = [](const std::string& grund) { throw XMLException("Fehler beim Parsen des yXMLs: " + grund); };
     try
     {
         YXMLNutzdatenHandler handler(m_optionen, nutzdaten.size(), kontext, logger, fehler);
@@ -341,15 +339,15 @@ void YXMLReader::read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILo
     }
     catch (const xercesc::XMLException& e)
     {
-        scheitere(toUtf8(e.getMessage()));
+        refuse(toUtf8(e.getMessage()));
     }
     catch (const xercesc::SAXParseException& e)
     {
-        scheitere(toUtf8(e.getMessage()));
+        refuse(toUtf8(e.getMessage()));
     }
     catch (...)
     {
-        scheitere("Unexpected Exception\n");
+        refuse("Unexpected Exception\n");
     }
 }
 

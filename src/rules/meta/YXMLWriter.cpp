@@ -89,12 +89,12 @@ public:
         for (const MetaContainer* container : m_modell.getHauptgruppen())
             for (const auto& [index, gruppe] : m_oben.getKinder(container->getName()))
                 if (container->getName() != "Anhaenge")
-                    schreibeGruppe(ohneHuelle ? wurzel : container->getName(), "", *container, gruppe, daten);
+                    writeGruppe(ohneHuelle ? wurzel : container->getName(), "", *container, gruppe, daten);
                 else if (eigeneAnhaenge) // the group of the same name below it is the element of the payload
-                    schreibeInhalt(*container, gruppe, anhaenge, kopfAnhaenge);
+                    writeInhalt(*container, gruppe, anhaenge, kopfAnhaenge);
                 else
-                    schreibeGruppe(container->getName(), kopfAnhaenge, *container, gruppe, anhaenge);
-        pruefeLuecken(m_oben, "");
+                    writeGruppe(container->getName(), kopfAnhaenge, *container, gruppe, anhaenge);
+        checkLuecken(m_oben, "");
 
         std::string kopf = dvlNamespace + attribut("version", datenart.appVersion);
         if (m_voskDaten)
@@ -129,28 +129,28 @@ private:
         entity->wert = &identifier;
     }
 
-    void schreibeGruppe(const std::string& name, const std::string& attribute, const MetaContainer& container,
-                        const Entity& gruppe, std::string& ausgabe) const
+    void writeGruppe(const std::string& name, const std::string& attribute, const MetaContainer& container,
+                     const Entity& gruppe, std::string& ausgabe) const
     {
         ausgabe += "<" + name + attribute + ">";
-        schreibeInhalt(container, gruppe, ausgabe);
+        writeInhalt(container, gruppe, ausgabe);
         ausgabe += "</" + name + ">";
     }
 
     // Fields before groups, each in the order of the data kind.
-    void schreibeInhalt(const MetaContainer& container, const Entity& gruppe, std::string& ausgabe,
-                        const std::string& attributeDerGruppen = "") const
+    void writeInhalt(const MetaContainer& container, const Entity& gruppe, std::string& ausgabe,
+                     const std::string& attributeDerGruppen = "") const
     {
         for (const MetaFeld* feld : container.getFelder())
             for (const auto& [index, blatt] : gruppe.getKinder(feld->getName()))
-                schreibeWert(feld->getName(), *blatt.wert, ausgabe);
+                writeWert(feld->getName(), *blatt.wert, ausgabe);
         for (const MetaContainer* kind : container.getUntergruppen())
             for (const auto& [index, untergruppe] : gruppe.getKinder(kind->getName()))
-                schreibeGruppe(kind->getName(), attributeDerGruppen, *kind, untergruppe, ausgabe);
-        pruefeLuecken(gruppe, container.getPfadName());
+                writeGruppe(kind->getName(), attributeDerGruppen, *kind, untergruppe, ausgabe);
+        checkLuecken(gruppe, container.getPfadName());
     }
 
-    void schreibeWert(const std::string& name, const IIdentifier& identifier, std::string& ausgabe) const
+    void writeWert(const std::string& name, const IIdentifier& identifier, std::string& ausgabe) const
     {
         ausgabe += "<" + name;
         if (m_voskDaten)
@@ -164,7 +164,7 @@ private:
     }
 
     // A payload can't say that an occurrence is missing: the next one would take its number.
-    static void pruefeLuecken(const Entity& gruppe, const std::string& pfad)
+    static void checkLuecken(const Entity& gruppe, const std::string& pfad)
     {
         for (const auto& [name, vorkommen] : gruppe.kinder)
             if (std::max(vorkommen.rbegin()->first, 1) != static_cast<std::int32_t>(vorkommen.size()))

@@ -28,7 +28,7 @@ private:
     EBilanzIdentifierCache& m_cache;
 };
 
-RtExternalIdentifier erzeugeExternen(const IIdentifier& id)
+RtExternalIdentifier createExternen(const IIdentifier& id)
 {
     return {dekodiereEBilanzName(id.getName()), id.getIndices(), id.getRootIndex()};
 }
@@ -46,7 +46,7 @@ std::string dekodiereEBilanzName(const std::string& name)
 }
 
 EBilanzIdentifier::EBilanzIdentifier(const IIdentifier& id)
-    : m_name(kodiereEBilanzName(id.getName())), m_extern(erzeugeExternen(id))
+    : m_name(kodiereEBilanzName(id.getName())), m_extern(createExternen(id))
 {
 }
 
@@ -54,7 +54,7 @@ const EBilanzIdentifier& EBilanzIdentifierCache::holeIdentifier(const IIdentifie
 {
     if (const auto* bekannt = dynamic_cast<const EBilanzIdentifier*>(&id))
         return *bekannt;
-    return m_identifier.try_emplace(erzeugeExternen(id), id).first->second;
+    return m_identifier.try_emplace(createExternen(id), id).first->second;
 }
 
 std::unique_ptr<IDatenIterator> EBilanzDaten::createIterator() const

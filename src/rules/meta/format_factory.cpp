@@ -47,12 +47,12 @@ struct Erzeuger
 std::unique_ptr<const IFormatDefinition> erzeugeFormatDefinition(const FormatParameter& parameter,
                                                                  const MetaDatenartVZApp& modell)
 {
-    const auto erzeuge = [&modell](const auto* zeile) {
+    const auto create = [&modell](const auto* zeile) {
         if (!zeile)
             throw std::invalid_argument("Feld ohne Format");
         return Erzeuger{modell}(*zeile);
     };
-    return std::visit(erzeuge, parameter);
+    return std::visit(create, parameter);
 }
 
 } // namespace tandorrules_53_0

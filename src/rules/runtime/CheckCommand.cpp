@@ -19,7 +19,7 @@ namespace
 constexpr std::size_t MAX_ZEICHEN = 99999;
 constexpr const char* VORHANDEN = "X"; // stands for a content that rules don't see
 
-std::string fuelleIndex(const std::string& text, const IIdentifier& id, std::size_t ebene)
+std::string fillIndex(const std::string& text, const IIdentifier& id, std::size_t ebene)
 {
     return replaceAll(replaceAll(text, "<groupName>", pathPrefix(id.getName(), ebene)), "<groupIndexSpecified>",
                       std::to_string(id.getIndices()[ebene]));
@@ -80,7 +80,7 @@ void CheckCommand::checkElement(const IIdentifier& id, const std::string& wert)
 void CheckCommand::checkContainer(const Element& gruppe, const IIdentifier& id, const std::string& wert)
 {
     if (checkIndices(gruppe, id) && !wert.empty())
-        speichere(&RuntimeDataContext::storeContainer, gruppe, id);
+        store(&RuntimeDataContext::storeContainer, gruppe, id);
 }
 
 void CheckCommand::checkField(const Element& feld, const IIdentifier& id, const std::string& gegeben)
@@ -95,7 +95,7 @@ void CheckCommand::checkField(const Element& feld, const IIdentifier& id, const 
     if (gegeben.size() > MAX_ZEICHEN && utf8Length(gegeben) > MAX_ZEICHEN)
     {
         reportFormalErrorWithLog(id, Key::wertZuLang);
-        return speichere(&RuntimeDataContext::markNotApplicable, feld, id);
+        return store(&RuntimeDataContext::markNotApplicable, feld, id);
     }
     std::string einheitlich;
     if (gegeben.find('\r') != std::string::npos)
@@ -103,10 +103,10 @@ void CheckCommand::checkField(const Element& feld, const IIdentifier& id, const 
     const std::string& wert = einheitlich.empty() ? gegeben : einheitlich;
     const int ergebnis = checkValue(feld, id, wert);
     if (ergebnis == FORMAT_UNGUELTIG)
-        return speichere(&RuntimeDataContext::markNotApplicable, feld, id);
+        return store(&RuntimeDataContext::markNotApplicable, feld, id);
     if (ergebnis == FORMAT_TEST_IDNUMMER)
         ++m_testIdErrorCount;
-    storeValue(feld, id, einheitlich.empty() ? gegeben : m_daten.merke(einheitlich),
+    storeValue(feld, id, einheitlich.empty() ? gegeben : m_daten.keepText(einheitlich),
                feld.format->konvertiere(wert, m_darstellung, false, m_parameter.defdatenSteuernummer));
 }
 
@@ -115,13 +115,13 @@ void CheckCommand::storeValue(const Element& feld, const IIdentifier& id, std::s
 {
     if (feld.maxUsb != OHNE_ROOT_INDEX)
         m_daten.getRootIndexMapping().registerUsbIndexValue(id, text);
-    speichere(&RuntimeDataContext::storeValue, feld, id, anzeige, text);
+    store(&RuntimeDataContext::storeValue, feld, id, anzeige, text);
 }
 
 /// Calls an operation of the data context. What stands in a numbered form waits for the end of the check: only then is
 /// it known which forms are one.
 template <class Operation, class... Texte>
-void CheckCommand::speichere(Operation operation, const Element& element, const IIdentifier& id, const Texte&... texte)
+void CheckCommand::store(Operation operation, const Element& element, const IIdentifier& id, const Texte&... texte)
 {
     if (element.maxUsb == OHNE_ROOT_INDEX)
         return (m_daten.*operation)(element, id.getIndices(), texte..., OHNE_ROOT_INDEX);
@@ -186,7 +186,7 @@ bool CheckCommand::checkIndicesPositive(const IIdentifier& id) const
             reportFormalError(id, Key::zuKleineZeile);
         else
             reportFormalError(id, Key::zuKleineKontextnummer,
-                              fuelleIndex(getFehlertext(Key::zuKleineKontextnummer), id, i));
+                              fillIndex(getFehlertext(Key::zuKleineKontextnummer), id, i));
         return false;
     }
     return true;
@@ -205,7 +205,7 @@ bool CheckCommand::checkIndexLimits(const Element& element, const IIdentifier& i
             reportFormalErrorWithLog(id, Key::zuGrosseZeile);
         else
             reportFormalErrorWithLog(id, Key::zuGrosseKontextnummer,
-                                     replaceAll(fuelleIndex(getFehlertext(Key::zuGrosseKontextnummer), id, i),
+                                     replaceAll(fillIndex(getFehlertext(Key::zuGrosseKontextnummer), id, i),
                                                 "<maxGroupIndex>", std::to_string(element.maxIndices[i])));
         return false;
     }
@@ -252,8 +252,8 @@ void CheckCommand::addDefaultValues()
     }
     for (const auto& [feld, id] : fehlende)
         m_daten.storeValue(*feld, id.getIndices(),
-                           m_daten.merke(feld->format->konvertiere(*feld->standardwert, m_darstellung, true,
-                                                                   m_parameter.defdatenSteuernummer)),
+                           m_daten.keepText(feld->format->konvertiere(*feld->standardwert, m_darstellung, true,
+                                                                      m_parameter.defdatenSteuernummer)),
                            *feld->standardwert, id.getRootIndex());
 }
 

@@ -35,7 +35,7 @@ private:
     void checkField(const Element& feld, const IIdentifier& id, const std::string& gegeben);
     void storeValue(const Element& feld, const IIdentifier& id, std::string_view anzeige, const std::string& text);
     template <class Operation, class... Texte>
-    void speichere(Operation operation, const Element& element, const IIdentifier& id, const Texte&... texte);
+    void store(Operation operation, const Element& element, const IIdentifier& id, const Texte&... texte);
     int checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const;
     bool checkIndices(const Element& element, const IIdentifier& id) const;
     bool checkIndexCount(const Element& element, const IIdentifier& id) const;

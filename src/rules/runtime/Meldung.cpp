@@ -72,11 +72,11 @@ struct Beschreibung
                           ? kind
                           : &fehlende.emplace_back(*schritt.gruppe, eintrag, schritt.position);
         }
-        return beschreibe({feld.getElement(), *eintrag, feld.getKategorie()}, controller);
+        return describe({feld.getElement(), *eintrag, feld.getKategorie()}, controller);
     }
 
     FieldReference feld;
-    std::string (*beschreibe)(const Vorkommen&, const RuntimeController&);
+    std::string (*describe)(const Vorkommen&, const RuntimeController&);
 };
 
 /// "0" for the position on the first level, "0+1" for the innermost one's, shifted.
@@ -129,8 +129,8 @@ Meldung::Meldung(const Elementverzeichnis& elemente, const Wiederholgruppe& rege
 std::string Meldung::fillMessage(const Eintrag& stand, const RuntimeController& controller) const
 {
     std::string text;
-    for (const auto& [davor, fuelle] : m_platzhalter)
-        text += davor + fuelle(stand, controller);
+    for (const auto& [davor, fill] : m_platzhalter)
+        text += davor + fill(stand, controller);
     return text + m_rest;
 }
 

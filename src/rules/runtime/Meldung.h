@@ -35,7 +35,7 @@ private:
     struct Platzhalter
     {
         std::string davor;
-        std::function<std::string(const Eintrag&, const RuntimeController&)> fuelle;
+        std::function<std::string(const Eintrag&, const RuntimeController&)> fill;
     };
 
     std::vector<Platzhalter> m_platzhalter;

@@ -52,20 +52,20 @@ const Element& getGruppe(const Element& feld)
 
 /// Calls f for every entry of the last group that the data have.
 template <class F>
-void fuerJedenGegebenen(const Eintrag& eintrag, std::span<const Wiederholgruppe* const> gruppen, const F& f)
+void forEachGiven(const Eintrag& eintrag, std::span<const Wiederholgruppe* const> gruppen, const F& f)
 {
     if (gruppen.empty())
         return f(eintrag);
     for (const Eintrag* kind : eintrag.getEintraege(*gruppen.front()))
         if (kind && kind->istGegeben())
-            fuerJedenGegebenen(*kind, gruppen.subspan(1), f);
+            forEachGiven(*kind, gruppen.subspan(1), f);
 }
 
 /// Runs rules one after the other. An exception in one of them is reported for its first entry and ends this rule
 /// alone.
 template <class Regel, class F>
-void pruefeAlle(const std::vector<Regel>& regeln, MainValidatorController& controller, const Eintrag& stand,
-                std::int32_t vorkommen, const F& pruefe)
+void checkEach(const std::vector<Regel>& regeln, MainValidatorController& controller, const Eintrag& stand,
+               std::int32_t vorkommen, const F& pruefe)
 {
     const ValidationLogger& logger = controller.getLogger();
     const bool trace = logger.isTraceEnabled();
@@ -154,19 +154,19 @@ void Regelwerk::GebundeneSchemaregel::pruefe(MainValidatorController& controller
 {
     const Eintrag& wurzel = controller.getDataContext().getWurzel();
     if (art == Schemaregel::PFLICHT)
-        fuerJedenGegebenen(wurzel, weg, [&](const Eintrag& eintrag) {
+        forEachGiven(wurzel, weg, [&](const Eintrag& eintrag) {
             if (eintrag.getZelle(gruppe).gegeben &&
                 controller.allEmpty(eintrag, felder) != ConditionResult::NotFulfilled)
                 controller.reportOccurrenceViolation(kopf.feld, eintrag, Key::mandatoryField);
         });
     else
-        fuerJedenGegebenen(wurzel, weg, [&](const Eintrag& eltern) {
+        forEachGiven(wurzel, weg, [&](const Eintrag& eltern) {
             for (const Eintrag* eintrag : controller.checkRepetitionUnique(eltern, felder))
                 controller.reportOccurrenceViolation(kopf.feld, *eintrag, Key::uniqueIndex);
         });
 }
 
-Regelwerk::GebundeneRegel Regelwerk::binde(const Regel& regel, const Elementverzeichnis& elemente)
+Regelwerk::GebundeneRegel Regelwerk::bind(const Regel& regel, const Elementverzeichnis& elemente)
 try
 {
     const Regelmerkmale& merkmale = regel.merkmale;
@@ -184,8 +184,8 @@ try
     Regelbindung bindung(elemente, *gruppe.gruppe);
     for (const Ausdruck<bool>& teil : regel.bedingung.teile)
     {
-        Auswertung<bool> gilt = teil.binde(bindung);
-        gebunden.teile.push_back({bindung.nimmTiefe(), std::move(gilt)});
+        Auswertung<bool> gilt = teil.bind(bindung);
+        gebunden.teile.push_back({bindung.takeTiefe(), std::move(gilt)});
     }
     std::stable_sort(gebunden.teile.begin(), gebunden.teile.end(),
                      [](const auto& a, const auto& b) { return a.tiefe < b.tiefe; });
@@ -196,7 +196,7 @@ catch (const std::invalid_argument& fehler)
     throw std::invalid_argument("Regel " + regel.name + ": " + fehler.what());
 }
 
-Regelwerk::GebundeneSchemaregel Regelwerk::binde(const Schemaregel& regel, const Elementverzeichnis& elemente)
+Regelwerk::GebundeneSchemaregel Regelwerk::bind(const Schemaregel& regel, const Elementverzeichnis& elemente)
 {
     const Element& feld = elemente.getElement(regel.feld);
     const Element& gruppe = *feld.eltern;
@@ -233,19 +233,19 @@ Regelwerk::Regelwerk(const Elementverzeichnis& elemente, const std::vector<Regel
                 continue;
             if (!namen.insert(regel.name).second)
                 throw std::invalid_argument("Zwei Regeln heissen " + regel.name);
-            (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(binde(regel, elemente));
+            (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(bind(regel, elemente));
         }
     }
     for (const Schemaregel& regel : schemaregeln)
-        m_schemaregeln.push_back(binde(regel, elemente));
+        m_schemaregeln.push_back(bind(regel, elemente));
 }
 
 Regelwerk::~Regelwerk() = default;
 
 void Regelwerk::pruefeVkRegeln(MainValidatorController& controller) const
 {
-    pruefeAlle(m_schemaregeln, controller, controller.getDataContext().getWurzel(), 0,
-               [&](const GebundeneSchemaregel& regel) { regel.pruefe(controller); });
+    checkEach(m_schemaregeln, controller, controller.getDataContext().getWurzel(), 0,
+              [&](const GebundeneSchemaregel& regel) { regel.pruefe(controller); });
 }
 
 void Regelwerk::pruefeRegelart(MainValidatorController& controller, const ValidationParameters& parameter) const
@@ -262,13 +262,13 @@ void Regelwerk::pruefeRegelart(MainValidatorController& controller, const Valida
             if (liste.abschnitt && !stand.getZelle(*liste.abschnitt).gegeben)
                 return;
             const std::int32_t vorkommen = liste.abschnitt ? stand.getIndex() : 0;
-            const auto pruefeRegel = [&](const GebundeneRegel& regel) { regel.pruefe(controller, stand); };
+            const auto checkRegel = [&](const GebundeneRegel& regel) { regel.pruefe(controller, stand); };
             if (mitFehlern)
-                pruefeAlle(liste.fehler, controller, stand, vorkommen, pruefeRegel);
+                checkEach(liste.fehler, controller, stand, vorkommen, checkRegel);
             if (mitHinweisen)
-                pruefeAlle(liste.hinweise, controller, stand, vorkommen, pruefeRegel);
+                checkEach(liste.hinweise, controller, stand, vorkommen, checkRegel);
         };
-        fuerJedenGegebenen(controller.getDataContext().getWurzel(), liste.weg, pruefe);
+        forEachGiven(controller.getDataContext().getWurzel(), liste.weg, pruefe);
     }
 }
 

@@ -77,8 +77,8 @@ private:
     struct GebundeneListe;
     struct GebundeneSchemaregel;
 
-    static GebundeneRegel binde(const Regel& regel, const Elementverzeichnis& elemente);
-    static GebundeneSchemaregel binde(const Schemaregel& regel, const Elementverzeichnis& elemente);
+    static GebundeneRegel bind(const Regel& regel, const Elementverzeichnis& elemente);
+    static GebundeneSchemaregel bind(const Schemaregel& regel, const Elementverzeichnis& elemente);
 
     std::vector<GebundeneListe> m_listen;
     std::vector<GebundeneSchemaregel> m_schemaregeln;

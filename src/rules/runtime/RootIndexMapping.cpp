@@ -39,7 +39,7 @@ std::int32_t RootIndexMapping::getNummer(std::int32_t kennzahl)
     return eintrag->second;
 }
 
-void RootIndexMapping::verbinde(const IIdentifier& id, std::int32_t intern)
+void RootIndexMapping::connect(const IIdentifier& id, std::int32_t intern)
 {
     m_intern[getSchluessel(id, id.getRootIndex())] = intern;
     m_extern[getSchluessel(id, intern)] = id.getRootIndex();
@@ -56,7 +56,7 @@ std::int32_t RootIndexMapping::registerRoot(const IIdentifier& id)
         return bekannt;
     // A form without a value is one of its own.
     m_incomplete = true;
-    verbinde(id, ++m_letzte);
+    connect(id, ++m_letzte);
     return m_letzte;
 }
 
@@ -82,7 +82,7 @@ void RootIndexMapping::registerUsbIndexValue(const IIdentifier& id, const std::s
     if (m_extern.contains(getSchluessel(id, intern)))
         m_incomplete = true;
     else
-        verbinde(id, intern);
+        connect(id, intern);
 }
 
 std::int32_t RootIndexMapping::toExternalRoot(const IIdentifier& id) const

@@ -44,7 +44,7 @@ private:
 
     static Schluessel getSchluessel(const IIdentifier& id, std::int32_t nummer);
     std::int32_t getNummer(std::int32_t kennzahl);
-    void verbinde(const IIdentifier& id, std::int32_t intern);
+    void connect(const IIdentifier& id, std::int32_t intern);
 
     const IMetaDataValidierung& m_meta;
     const std::vector<std::string>& m_felder;

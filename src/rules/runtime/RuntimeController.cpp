@@ -77,15 +77,15 @@ RuntimeController::RuntimeController(const RuntimeDataContext& daten, const Vali
 /// highest index that anything has at a level. Missing entries are looked at when asked for, up to the group's maximum.
 /// One that a refused key names stands for all that would follow.
 template <class F>
-bool RuntimeController::fuerJedenEintrag(const Eintrag& stand, const Eintrag& eintrag,
-                                         std::span<const Schritt> schritte, bool auchFehlende, const F& f) const
+bool RuntimeController::forEachEintrag(const Eintrag& stand, const Eintrag& eintrag, std::span<const Schritt> schritte,
+                                       bool auchFehlende, const F& f) const
 {
     if (schritte.empty())
         return f(eintrag);
     const Schritt& schritt = schritte.front();
     const Wiederholgruppe& gruppe = *schritt.gruppe;
     const auto weiter = [&](const Eintrag& kind) {
-        return fuerJedenEintrag(stand, kind, schritte.subspan(1), auchFehlende, f);
+        return forEachEintrag(stand, kind, schritte.subspan(1), auchFehlende, f);
     };
     if (!schritt.istFuerAlle) [[unlikely]]
     {
@@ -113,16 +113,16 @@ bool RuntimeController::fuerJedenEintrag(const Eintrag& stand, const Eintrag& ei
 
 /// Calls f with every occurrence that counts until it answers false.
 template <class F>
-bool RuntimeController::fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const
+bool RuntimeController::forEach(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const
 {
     return std::all_of(felder.begin(), felder.end(), [&](const FieldReference& feld) {
-        return fuerJedenEintrag(stand, *stand.findEintrag(feld.getAnker()), feld.getSchritte(), auchFehlende,
-                                [&](const Eintrag& eintrag) {
-                                    if (feld.getFilter() && &eintrag != &Eintrag::ABGELEHNTER) [[unlikely]]
-                                        if (!feld.getFilter()(*this, eintrag, stand))
-                                            return true;
-                                    return f(Vorkommen{feld.getElement(), eintrag, feld.getKategorie()});
-                                });
+        return forEachEintrag(stand, *stand.findEintrag(feld.getAnker()), feld.getSchritte(), auchFehlende,
+                              [&](const Eintrag& eintrag) {
+                                  if (feld.getFilter() && &eintrag != &Eintrag::ABGELEHNTER) [[unlikely]]
+                                      if (!feld.getFilter()(*this, eintrag, stand))
+                                          return true;
+                                  return f(Vorkommen{feld.getElement(), eintrag, feld.getKategorie()});
+                              });
     });
 }
 
@@ -168,7 +168,7 @@ std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, Fie
                                                        bool auchDahinter) const
 {
     std::vector<Vorkommen> vorkommen;
-    fuerJede(stand, felder, auchDahinter, [&](const Vorkommen& v) {
+    forEach(stand, felder, auchDahinter, [&](const Vorkommen& v) {
         if (!v.getZelle().istLeer(false))
             vorkommen.push_back(v);
         return true;
@@ -257,25 +257,25 @@ KAZRationalNumber RuntimeController::digitsToNumber(const Eintrag& stand, const 
 ConditionResult RuntimeController::allHaveValue(const Eintrag& stand, FieldReferences felder) const
 {
     const auto hatWert = [](const Vorkommen& v) { return v.hatWert(); };
-    return fuerJede(stand, felder, true, hatWert) ? erfuellt(felder) : NotFulfilled;
+    return forEach(stand, felder, true, hatWert) ? erfuellt(felder) : NotFulfilled;
 }
 
 ConditionResult RuntimeController::allEmpty(const Eintrag& stand, FieldReferences felder) const
 {
     const auto leer = [this](const Vorkommen& v) { return istLeer(v); };
-    return fuerJede(stand, felder, false, leer) ? FulfilledOnEmpty : NotFulfilled;
+    return forEach(stand, felder, false, leer) ? FulfilledOnEmpty : NotFulfilled;
 }
 
 ConditionResult RuntimeController::anyHasValue(const Eintrag& stand, FieldReferences felder) const
 {
     const auto ohneWert = [](const Vorkommen& v) { return !v.hatWert(); };
-    return fuerJede(stand, felder, false, ohneWert) ? NotFulfilled : erfuellt(felder);
+    return forEach(stand, felder, false, ohneWert) ? NotFulfilled : erfuellt(felder);
 }
 
 ConditionResult RuntimeController::anyEmpty(const Eintrag& stand, FieldReferences felder) const
 {
     const auto nichtLeer = [this](const Vorkommen& v) { return !istLeer(v); };
-    return fuerJede(stand, felder, true, nichtLeer) ? NotFulfilled : FulfilledOnEmpty;
+    return forEach(stand, felder, true, nichtLeer) ? NotFulfilled : FulfilledOnEmpty;
 }
 
 ConditionResult RuntimeController::partlyFilled(const Eintrag& stand, FieldReferences felder) const
@@ -287,7 +287,7 @@ ConditionResult RuntimeController::moreThanOneHasValue(const Eintrag& stand, Fie
 {
     int anzahl = 0;
     const auto hoechstensEiner = [&](const Vorkommen& v) { return !v.hatWert() || ++anzahl < 2; };
-    return fuerJede(stand, felder, false, hoechstensEiner) ? NotFulfilled : erfuellt(felder);
+    return forEach(stand, felder, false, hoechstensEiner) ? NotFulfilled : erfuellt(felder);
 }
 
 ConditionResult RuntimeController::notExactlyOneHasValue(const Eintrag& stand, FieldReferences felder) const
@@ -302,7 +302,7 @@ ConditionResult RuntimeController::hasDuplicateValues(const Eintrag& stand, Fiel
     const auto istNeu = [&](const Vorkommen& v) {
         return !v.hatWert() || werte.insert(v.getVergleichstext(alsZahl)).second;
     };
-    return fuerJede(stand, felder, false, istNeu) ? NotFulfilled : erfuellt(felder);
+    return forEach(stand, felder, false, istNeu) ? NotFulfilled : erfuellt(felder);
 }
 
 ConditionResult RuntimeController::occurrenceMissing(const Eintrag& stand, FieldReferences abschnitte) const
@@ -322,7 +322,7 @@ KAZRationalNumber RuntimeController::sum(const Eintrag& stand, FieldReferences f
     {
         const Element& element = feld.getElement();
         std::uint64_t anzahl = 0;
-        const auto addiere = [&](const Vorkommen& v) {
+        const auto add = [&](const Vorkommen& v) {
             if (v.hatWert())
             {
                 summe += getNumber(v).getValue();
@@ -330,7 +330,7 @@ KAZRationalNumber RuntimeController::sum(const Eintrag& stand, FieldReferences f
             }
             return !v.istAbgelehnt();
         };
-        if (!fuerJede(stand, {&feld, 1}, false, addiere))
+        if (!forEach(stand, {&feld, 1}, false, add))
             return KAZRationalNumber::INVALID;
         istLeer = istLeer && anzahl == 0;
         if (anzahl < feld.getCombinationCount())
@@ -356,7 +356,7 @@ KAZRationalNumber RuntimeController::countWithValue(const Eintrag& stand, FieldR
     for (const FieldReference& feld : felder)
     {
         const std::uint64_t vorher = anzahl;
-        if (!fuerJede(stand, {&feld, 1}, false, zaehle))
+        if (!forEach(stand, {&feld, 1}, false, zaehle))
             return KAZRationalNumber::INVALID;
         mayBeSmaller = mayBeSmaller || (feld.getFilter() && anzahl > vorher);
         mayBeLarger = mayBeLarger || mayBeSmaller || anzahl - vorher < feld.getCombinationCount();
@@ -371,14 +371,14 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
     const FieldReference& a = felder.front();
     const FieldReference& b = felder.back();
     KAZRationalNumber summe(0);
-    const auto addiere = [&](const Vorkommen& x) {
+    const auto add = [&](const Vorkommen& x) {
         const Vorkommen y{b.getElement(), x.eintrag};
         summe = summe.add(getNumber(x).multiply(getNumber(y)));
         return !x.istAbgelehnt() && !y.istAbgelehnt();
     };
     // A missing entry adds only its marks, which a limited sum has anyway.
     const bool istBegrenzt = isLimited(a) || a.getFilter();
-    if (!fuerJede(stand, {&a, 1}, !istBegrenzt, addiere))
+    if (!forEach(stand, {&a, 1}, !istBegrenzt, add))
         return KAZRationalNumber::INVALID;
     return istBegrenzt ? mitMarken(summe.getValue(), true, true) : summe;
 }
@@ -388,7 +388,7 @@ std::vector<const Eintrag*> RuntimeController::checkRepetitionUnique(const Eintr
 {
     std::map<std::vector<std::string>, int> anzahl;
     std::vector<std::pair<const Eintrag*, const int*>> gefunden;
-    const auto merke = [&](const Eintrag& eintrag) {
+    const auto addSchluessel = [&](const Eintrag& eintrag) {
         std::vector<std::string> werte;
         bool hatWert = false;
         for (const FieldReference& feld : schluessel)
@@ -404,7 +404,7 @@ std::vector<const Eintrag*> RuntimeController::checkRepetitionUnique(const Eintr
         return true;
     };
     const Schritt schritt(schluessel.front().getAnker());
-    fuerJedenEintrag(eltern, eltern, {&schritt, 1}, false, merke);
+    forEachEintrag(eltern, eltern, {&schritt, 1}, false, addSchluessel);
 
     std::vector<const Eintrag*> mehrfach;
     for (const auto& [eintrag, wieOft] : gefunden)

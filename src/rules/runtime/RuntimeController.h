@@ -108,10 +108,10 @@ public:
 
 private:
     template <class F>
-    bool fuerJedenEintrag(const Eintrag& stand, const Eintrag& eintrag, std::span<const Schritt> schritte,
-                          bool auchFehlende, const F& f) const;
+    bool forEachEintrag(const Eintrag& stand, const Eintrag& eintrag, std::span<const Schritt> schritte,
+                        bool auchFehlende, const F& f) const;
     template <class F>
-    bool fuerJede(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const;
+    bool forEach(const Eintrag& stand, FieldReferences felder, bool auchFehlende, const F& f) const;
 
     const RuntimeDataContext& m_daten;
     const ValidationLogger& m_logger;

@@ -61,7 +61,7 @@ Eintrag& RuntimeDataContext::getEintrag(const Element& element, const Indices& i
     return *untereintrag;
 }
 
-std::string_view RuntimeDataContext::merke(std::string_view text)
+std::string_view RuntimeDataContext::keepText(std::string_view text)
 {
     char* kopie = static_cast<char*>(m_speicher.allocate(text.size(), 1));
     std::copy(text.begin(), text.end(), kopie);
@@ -75,7 +75,7 @@ void RuntimeDataContext::storeValue(const Element& feld, const Indices& indices,
     if (zelle.gegeben)
         return;
     zelle.wert = std::pmr::polymorphic_allocator<>(&m_speicher)
-                     .new_object<Feldwert>(anzeige, anzeige == text ? anzeige : merke(text));
+                     .new_object<Feldwert>(anzeige, anzeige == text ? anzeige : keepText(text));
     zelle.gegeben = true;
 }
 

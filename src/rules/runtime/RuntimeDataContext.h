@@ -31,7 +31,7 @@ public:
     void storeValue(const Element& feld, const Indices& indices, std::string_view anzeige, std::string_view text,
                     std::int32_t rootIndex = OHNE_ROOT_INDEX);
     /// A copy that lives as long as the run.
-    std::string_view merke(std::string_view text);
+    std::string_view keepText(std::string_view text);
     /// A group that the data name themselves. Outside of the forms that it belongs in, it counts for nothing.
     void storeContainer(const Element& gruppe, const Indices& indices, std::int32_t rootIndex = OHNE_ROOT_INDEX);
     /// Takes an occurrence out of evaluation, whether it has a value or not.

@@ -41,8 +41,8 @@ Gegebene getGegebene(const RuntimeController& controller, const Eintrag& stand, 
 
 /// The numbers made one by the operation; what is missing may have made the result larger or smaller.
 template <class Operation>
-KAZRationalNumber fasseZusammen(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
-                                Operation operation, bool mayBeLarger, bool mayBeSmaller)
+KAZRationalNumber combineNumbers(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                                 Operation operation, bool mayBeLarger, bool mayBeSmaller)
 {
     const Gegebene gegebene = getGegebene(controller, stand, felder);
     if (gegebene.abgelehnt)
@@ -58,8 +58,8 @@ KAZRationalNumber fasseZusammen(const RuntimeController& controller, const Eintr
 }
 
 template <class Operation>
-KAZDate fasseDatenZusammen(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
-                           Operation operation)
+KAZDate combineDates(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                     Operation operation)
 {
     const Gegebene gegebene = getGegebene(controller, stand, felder);
     if (gegebene.abgelehnt)
@@ -78,13 +78,13 @@ KAZRationalNumber anzahl(std::size_t anzahl, const Gegebene& gegebene)
 }
 
 template <class T>
-KAZRationalNumber zaehleVerschiedene(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
-                                     T (RuntimeController::*lies)(const Vorkommen&) const)
+KAZRationalNumber countDistinct(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                                T (RuntimeController::*read)(const Vorkommen&) const)
 {
     Gegebene gegebene = getGegebene(controller, stand, felder);
     std::set<T> werte;
     for (const Vorkommen& v : gegebene.werte)
-        if (const T wert = (controller.*lies)(v); wert.hasValue())
+        if (const T wert = (controller.*read)(v); wert.hasValue())
             werte.insert(wert);
         else
             gegebene.fehlt = true;
@@ -103,15 +103,15 @@ bool hasEmptyBefore(const Vorkommen& erstes, const FieldReference& feld)
 
 /// The first date or range that can be read.
 template <class Leser>
-auto findErstes(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder, Leser lies)
+auto findErstes(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder, Leser read)
 {
-    using T = decltype(lies(std::declval<const Vorkommen&>()));
+    using T = decltype(read(std::declval<const Vorkommen&>()));
     const Gegebene gegebene = getGegebene(controller, stand, felder);
     if (gegebene.abgelehnt)
         return T::INVALID;
     for (const Vorkommen& v : gegebene.werte)
     {
-        const T wert = lies(v);
+        const T wert = read(v);
         if (wert.isInvalid())
             return T::INVALID;
         if (wert.hasValue())
@@ -129,7 +129,7 @@ Werteliste getTexte(const Gegebene& gegebene)
 }
 
 /// Answers whether the value of an occurrence is in the list.
-auto sucheIn(const Werteliste& liste, FieldReferences felder)
+auto searchIn(const Werteliste& liste, FieldReferences felder)
 {
     const bool alsZahl = isNumberField(felder);
     Werteliste gesucht;
@@ -144,7 +144,7 @@ ConditionResult keinerIn(const RuntimeController& controller, const Eintrag& sta
                          const Werteliste& liste, bool zweifel)
 {
     const Gegebene gegebene = getGegebene(controller, stand, felder);
-    if (gegebene.abgelehnt || std::any_of(gegebene.werte.begin(), gegebene.werte.end(), sucheIn(liste, felder)))
+    if (gegebene.abgelehnt || std::any_of(gegebene.werte.begin(), gegebene.werte.end(), searchIn(liste, felder)))
         return NotFulfilled;
     return gegebene.fehlt || zweifel ? FulfilledOnEmpty : Fulfilled;
 }
@@ -153,7 +153,7 @@ ConditionResult einerNichtIn(const RuntimeController& controller, const Eintrag&
                              const Werteliste& liste, bool zweifel)
 {
     const std::vector<Vorkommen> werte = getGegebene(controller, stand, felder).werte;
-    if (std::all_of(werte.begin(), werte.end(), sucheIn(liste, felder)))
+    if (std::all_of(werte.begin(), werte.end(), searchIn(liste, felder)))
         return NotFulfilled;
     return zweifel ? FulfilledOnEmpty : erfuellt(felder);
 }
@@ -162,12 +162,12 @@ ConditionResult einerNichtIn(const RuntimeController& controller, const Eintrag&
 
 KAZRationalNumber maxValue(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    return fasseZusammen(controller, stand, felder, KAZRationalNumber::max, true, false);
+    return combineNumbers(controller, stand, felder, KAZRationalNumber::max, true, false);
 }
 
 KAZRationalNumber minValue(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    return fasseZusammen(controller, stand, felder, KAZRationalNumber::min, false, true);
+    return combineNumbers(controller, stand, felder, KAZRationalNumber::min, false, true);
 }
 
 KAZRationalNumber firstNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
@@ -185,12 +185,12 @@ KAZRationalNumber firstNumber(const RuntimeController& controller, const Eintrag
 
 KAZDate latestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    return fasseDatenZusammen(controller, stand, felder, KAZDate::later);
+    return combineDates(controller, stand, felder, KAZDate::later);
 }
 
 KAZDate earliestDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    return fasseDatenZusammen(controller, stand, felder, KAZDate::earlier);
+    return combineDates(controller, stand, felder, KAZDate::earlier);
 }
 
 KAZDate firstDate(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
@@ -214,19 +214,19 @@ KAZString firstString(const RuntimeController& controller, const Eintrag& stand,
 KAZRationalNumber numberOfDifferentDates(const RuntimeController& controller, const Eintrag& stand,
                                          FieldReferences felder)
 {
-    return zaehleVerschiedene<KAZDate>(controller, stand, felder, &RuntimeController::getDate);
+    return countDistinct<KAZDate>(controller, stand, felder, &RuntimeController::getDate);
 }
 
 KAZRationalNumber numberOfDifferentNumbers(const RuntimeController& controller, const Eintrag& stand,
                                            FieldReferences felder)
 {
-    return zaehleVerschiedene<KAZRationalNumber>(controller, stand, felder, &RuntimeController::getNumber);
+    return countDistinct<KAZRationalNumber>(controller, stand, felder, &RuntimeController::getNumber);
 }
 
 KAZRationalNumber numberOfDifferentStrings(const RuntimeController& controller, const Eintrag& stand,
                                            FieldReferences felder)
 {
-    return zaehleVerschiedene<KAZString>(controller, stand, felder, &RuntimeController::getString);
+    return countDistinct<KAZString>(controller, stand, felder, &RuntimeController::getString);
 }
 
 KAZRationalNumber countEqualText(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
@@ -318,7 +318,7 @@ ConditionResult anyValueInList(const RuntimeController& controller, const Eintra
                                const Werteliste& liste)
 {
     const std::vector<Vorkommen> werte = getGegebene(controller, stand, a).werte;
-    return std::any_of(werte.begin(), werte.end(), sucheIn(liste, a)) ? erfuellt(a) : NotFulfilled;
+    return std::any_of(werte.begin(), werte.end(), searchIn(liste, a)) ? erfuellt(a) : NotFulfilled;
 }
 
 ConditionResult anyValueNotInList(const RuntimeController& controller, const Eintrag& stand, FieldReferences a,

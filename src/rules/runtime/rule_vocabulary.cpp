@@ -15,11 +15,11 @@ using Controller = MainValidatorController;
 
 using Teile = std::vector<Auswertung<bool>>;
 
-Teile binde(const Bedingung& bedingung, Regelbindung& bindung)
+Teile bind(const Bedingung& bedingung, Regelbindung& bindung)
 {
     Teile teile;
     for (const Ausdruck<bool>& teil : bedingung.teile)
-        teile.push_back(teil.binde(bindung));
+        teile.push_back(teil.bind(bindung));
     return teile;
 }
 
@@ -53,7 +53,7 @@ std::vector<FieldReference> Regelbindung::getFelder(const std::vector<Name>& nam
         if (!name.bedingung)
             continue;
         Regelbindung innen(m_elemente, *felder.back().getElement().gruppe, this);
-        felder.back().setFilter([teile = regeln::binde(*name.bedingung, innen)](
+        felder.back().setFilter([teile = regeln::bind(*name.bedingung, innen)](
                                     const RuntimeController& controller, const Eintrag& eintrag, const Eintrag& stand) {
             // Only a run's controller has rules to ask.
             return gelten(teile, static_cast<const Controller&>(controller), {eintrag, &stand});
@@ -86,7 +86,7 @@ Bedingung operator&&(Bedingung a, const Bedingung& b)
 Bedingung operator||(const Bedingung& a, const Bedingung& b)
 {
     return Ausdruck<bool>([=](Regelbindung& bindung) -> Auswertung<bool> {
-        return [a = binde(a, bindung), b = binde(b, bindung)](const Controller& controller, const Stand& stand) {
+        return [a = bind(a, bindung), b = bind(b, bindung)](const Controller& controller, const Stand& stand) {
             return gelten(a, controller, stand) || gelten(b, controller, stand);
         };
     });
@@ -94,24 +94,24 @@ Bedingung operator||(const Bedingung& a, const Bedingung& b)
 
 Zahl roundUp(const Zahl& zahl, int kommastellen)
 {
-    return berechne([=](const KAZRationalNumber& x) { return x.roundUp(kommastellen); }, zahl);
+    return compute([=](const KAZRationalNumber& x) { return x.roundUp(kommastellen); }, zahl);
 }
 
 Bedingung vergleiche(Vergleich vergleich, const Zahl& a, const Zahl& b)
 {
-    return berechne([=](const auto& x, const auto& y) { return compareNumbers(vergleich, x, y); }, a, b);
+    return compute([=](const auto& x, const auto& y) { return compareNumbers(vergleich, x, y); }, a, b);
 }
 Bedingung vergleiche(Vergleich vergleich, const Datum& a, const Datum& b)
 {
-    return berechne([=](const auto& x, const auto& y) { return compareDates(vergleich, x, y); }, a, b);
+    return compute([=](const auto& x, const auto& y) { return compareDates(vergleich, x, y); }, a, b);
 }
 Bedingung vergleiche(Vergleich vergleich, const Text& a, const Text& b)
 {
-    return berechne([=](const auto& x, const auto& y) { return compareStrings(vergleich, x, y); }, a, b);
+    return compute([=](const auto& x, const auto& y) { return compareStrings(vergleich, x, y); }, a, b);
 }
 Bedingung vergleiche(Vergleich vergleich, const Datumsbereich& a, const Datumsbereich& b)
 {
-    return berechne([=](const auto& x, const auto& y) { return compareDateRanges(vergleich, x, y); }, a, b);
+    return compute([=](const auto& x, const auto& y) { return compareDateRanges(vergleich, x, y); }, a, b);
 }
 Bedingung differsByMore(const Zahl& a, const Zahl& b, int n)
 {
@@ -132,11 +132,11 @@ Bedingung differsByMore(const Zahl& a, const Zahl& b, int n)
 
 Datum getModelDate()
 {
-    return Datum([](Regelbindung& b) { return Datum(KAZDate(b.getMeta().getModellDatum())).binde(b); });
+    return Datum([](Regelbindung& b) { return Datum(KAZDate(b.getMeta().getModellDatum())).bind(b); });
 }
 Zahl getVZ()
 {
-    return Zahl([](Regelbindung& b) { return Zahl(b.getMeta().getVZJahr()).binde(b); });
+    return Zahl([](Regelbindung& b) { return Zahl(b.getMeta().getVZJahr()).bind(b); });
 }
 
 Zahl sumOfProducts(const Name& a, const std::string& b)

@@ -64,7 +64,7 @@ public:
     /// Throws std::invalid_argument for a name that means several occurrences.
     FieldReference getFeld(const std::string& name);
     template <class Parameter>
-    auto binde(const Angabe<Parameter>& angabe)
+    auto bind(const Angabe<Parameter>& angabe)
     {
         if constexpr (std::same_as<Parameter, FieldReferences>)
             return getFelder(angabe);
@@ -80,7 +80,7 @@ public:
     /// For what must not be asked before all entries are at hand.
     void brauchtAlles();
     /// Depth of the innermost entry at hand that was needed since the last call.
-    std::size_t nimmTiefe() { return std::exchange(m_tiefe, 0); }
+    std::size_t takeTiefe() { return std::exchange(m_tiefe, 0); }
 
 private:
     const Elementverzeichnis& m_elemente;
@@ -119,7 +119,7 @@ public:
     Ausdruck(int zahl) requires std::same_as<T, KAZRationalNumber> : Ausdruck(T(std::int64_t{zahl})) {}
     Ausdruck(const char* text) requires std::same_as<T, KAZString> : Ausdruck(T(text)) {}
 
-    Auswertung<T> binde(Regelbindung& bindung) const { return (*m_binder)(bindung); }
+    Auswertung<T> bind(Regelbindung& bindung) const { return (*m_binder)(bindung); }
 
 private:
     std::shared_ptr<const Binder> m_binder; // Tables copy their rows.
@@ -152,7 +152,7 @@ Ausdruck<T> outer(const Ausdruck<T>& ausdruck)
 {
     return Ausdruck<T>([=](Regelbindung& bindung) -> Auswertung<T> {
         Regelbindung aussen = bindung.getAussen();
-        return [wert = ausdruck.binde(aussen)](const MainValidatorController& controller, const Stand& stand) {
+        return [wert = ausdruck.bind(aussen)](const MainValidatorController& controller, const Stand& stand) {
             return wert(controller, *stand.aussen);
         };
     });
@@ -172,14 +172,14 @@ T alsErgebnis(T wert)
     return wert;
 }
 
-/// What the operation makes of the arguments' values: berechne(getQuarter, getDate("Beginn")).
+/// What the operation makes of the arguments' values: compute(getQuarter, getDate("Beginn")).
 template <class Operation, class... T>
-auto berechne(Operation operation, const Ausdruck<T>&... argumente)
+auto compute(Operation operation, const Ausdruck<T>&... argumente)
 {
     using Ergebnis = decltype(alsErgebnis(std::invoke(operation, std::declval<const T&>()...)));
     return Ausdruck<Ergebnis>([=](Regelbindung& bindung) -> Auswertung<Ergebnis> {
-        return [operation, ... argument = argumente.binde(bindung)](const MainValidatorController& controller,
-                                                                    const Stand& stand) {
+        return [operation, ... argument = argumente.bind(bindung)](const MainValidatorController& controller,
+                                                                   const Stand& stand) {
             return alsErgebnis(std::invoke(operation, argument(controller, stand)...));
         };
     });
@@ -197,7 +197,7 @@ struct Wort
             decltype(alsErgebnis(std::invoke(funktion, std::declval<const RuntimeController&>(),
                                              std::declval<const Eintrag&>(), std::declval<const Parameter&>()...)));
         return Ausdruck<Ergebnis>([=, funktion = funktion](Regelbindung& bindung) -> Auswertung<Ergebnis> {
-            return [funktion, ... argument = bindung.binde<Parameter>(angaben)](
+            return [funktion, ... argument = bindung.bind<Parameter>(angaben)](
                        const MainValidatorController& controller, const Eintrag& stand) {
                 return alsErgebnis(std::invoke(funktion, controller, stand, argument...));
             };
@@ -217,7 +217,7 @@ Wort(Wert (RuntimeController::*)(const Eintrag&, P...) const)
 
 /// What the controller answers wherever the rule stands.
 template <class T, class Klasse>
-Ausdruck<T> frage(T (Klasse::*funktion)() const)
+Ausdruck<T> ask(T (Klasse::*funktion)() const)
 {
     return Ausdruck<T>([=](Regelbindung&) {
         return [=](const MainValidatorController& controller, const Eintrag&) { return (controller.*funktion)(); };
@@ -232,7 +232,7 @@ struct Wertwort
 
     auto operator()(const Ausdruck<std::remove_cvref_t<Parameter>>&... werte) const
     {
-        return berechne(funktion, werte...);
+        return compute(funktion, werte...);
     }
 };
 
@@ -272,10 +272,10 @@ template <class T> Bedingung operator<=(const Ausdruck<T>& a, const Gegenwert<T>
 template <class T> Bedingung operator>=(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::GroesserGleich, a, b); }
 
 // Exact; write decimals as 0.38_exakt.
-inline Zahl operator+(const Zahl& a, const Zahl& b) { return berechne(&KAZRationalNumber::add, a, b); }
-inline Zahl operator-(const Zahl& a, const Zahl& b) { return berechne(&KAZRationalNumber::subtract, a, b); }
-inline Zahl operator*(const Zahl& a, const Zahl& b) { return berechne(&KAZRationalNumber::multiply, a, b); }
-inline Zahl operator/(const Zahl& a, const Zahl& b) { return berechne(&KAZRationalNumber::divide, a, b); }
+inline Zahl operator+(const Zahl& a, const Zahl& b) { return compute(&KAZRationalNumber::add, a, b); }
+inline Zahl operator-(const Zahl& a, const Zahl& b) { return compute(&KAZRationalNumber::subtract, a, b); }
+inline Zahl operator*(const Zahl& a, const Zahl& b) { return compute(&KAZRationalNumber::multiply, a, b); }
+inline Zahl operator/(const Zahl& a, const Zahl& b) { return compute(&KAZRationalNumber::divide, a, b); }
 inline Zahl operator""_exakt(const char* zahl) { return Zahl(KAZRationalNumber(zahl)); }
 // clang-format on
 
@@ -310,7 +310,7 @@ inline constexpr Wertwort getYear{getPart<DatePart::Jahr>};
 inline constexpr Wertwort getMonth{getPart<DatePart::Monat>};
 /// The last day of a month stays the last one.
 inline constexpr Wertwort addYears{shift<DatePart::Jahr>};
-inline Datum getRunDate() { return frage(&MainValidatorController::getRunDate); }
+inline Datum getRunDate() { return ask(&MainValidatorController::getRunDate); }
 // clang-format on
 
 /// 1 January of the assessment year.
@@ -327,11 +327,11 @@ Bedingung checkApplikationsbedingung(const std::string& name, const std::string&
 
 // clang-format off
 /// With the time of day.
-inline Datum getRunDateTime() { return frage(&MainValidatorController::getRunDateTime); }
+inline Datum getRunDateTime() { return ask(&MainValidatorController::getRunDateTime); }
 /// Numbered forms in the data.
-inline Zahl getRootCount() { return frage(&MainValidatorController::getRootCount); }
+inline Zahl getRootCount() { return ask(&MainValidatorController::getRootCount); }
 /// For the first condition of a rule that compares sections of numbered forms.
-inline Bedingung canEvaluateRule() { return frage(&MainValidatorController::canEvaluateRule); }
+inline Bedingung canEvaluateRule() { return ask(&MainValidatorController::canEvaluateRule); }
 
 // Of what other words answer.
 inline constexpr Wertwort getDay{getPart<DatePart::Tag>};

@@ -155,7 +155,7 @@ bool hatRichtigePruefziffer(std::string_view ziffern, Pruefart pruefart)
     }
 }
 
-const IDefdatenSteuernummer& verlange(const IDefdatenSteuernummer* defdaten)
+const IDefdatenSteuernummer& require(const IDefdatenSteuernummer* defdaten)
 {
     if (!defdaten)
         throw std::invalid_argument("Der Parameter IDefdatenSteuernummer ist nullptr.");
@@ -167,7 +167,7 @@ const IDefdatenSteuernummer& verlange(const IDefdatenSteuernummer* defdaten)
 int EWAzVerifier::verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const
 {
     static const Regex MUSTER("[0-9]{4}[045][0-9]{8,14}");
-    const IDefdatenSteuernummer& definitionen = verlange(defdaten);
+    const IDefdatenSteuernummer& definitionen = require(defdaten);
     const Land* land = MUSTER.matches(wert) ? findLandZu(wert) : nullptr;
     if (!land || wert.size() != land->gespeicherteLaenge)
         return FALSCHE_FORM;
@@ -191,7 +191,7 @@ int EWAzVerifier::verify(const std::string& wert, const IDefdatenSteuernummer* d
 KonvertierungsErgebnis EWAzVerifier::convertFromDisplay(const std::string& wert,
                                                         const IDefdatenSteuernummer* defdaten) const
 {
-    const IDefdatenSteuernummer& definitionen = verlange(defdaten);
+    const IDefdatenSteuernummer& definitionen = require(defdaten);
     const KonvertierungsErgebnis fehler{wert, "Sie haben ein ungültiges Aktenzeichen angegeben."};
     const std::size_t trenner = wert.find('@');
     if (trenner == std::string::npos)

@@ -42,8 +42,7 @@ int FormatDefinitionVordefiniert::validiere(const WertPruefKontext& kontext, con
         const char* errorKey = fehlerId == TEST_IDNUMMER ? Key::testIDNummer : typ.errorKey;
         return meldeFehler(errorKey, getFehlertext(errorKey, fehlerId), kontext);
     }
-    return m_typname == "EMail" ? pruefeTextlaenge(utf8Length(wert), m_minLaenge, m_maxLaenge, kontext)
-                                : FORMAT_GUELTIG;
+    return m_typname == "EMail" ? checkTextlaenge(utf8Length(wert), m_minLaenge, m_maxLaenge, kontext) : FORMAT_GUELTIG;
 }
 
 int FormatDefinitionVordefiniert::pruefeWert(const std::string& wert, const IDefdatenSteuernummer* defdaten) const

@@ -19,10 +19,7 @@ public:
     FormatTyp getFormatTyp() const override { return FormatTyp::Vordefiniert; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
                             const IDefdatenSteuernummer* defdaten) const override;
-    int vergleiche(const std::string& a, const std::string& b) const override
-    {
-        return vergleicheOhneGrossschreibung(a, b);
-    }
+    int vergleiche(const std::string& a, const std::string& b) const override { return compareIgnoringCase(a, b); }
 
 private:
     std::string m_typname;

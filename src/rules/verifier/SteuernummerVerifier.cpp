@@ -101,7 +101,7 @@ const Regex& getMuster(const IFormatierung& format)
                     "([0-9]{1})@([0-9]{2})");
 }
 
-const IDefdatenSteuernummer& verlange(const IDefdatenSteuernummer* defdaten)
+const IDefdatenSteuernummer& require(const IDefdatenSteuernummer* defdaten)
 {
     if (!defdaten)
         throw std::runtime_error("Die Convert-Methode im SteuernummerVerifier benoetigt eine gueltige "
@@ -110,7 +110,7 @@ const IDefdatenSteuernummer& verlange(const IDefdatenSteuernummer* defdaten)
 }
 
 /// The stored form; empty for a value that is not in the form of its Land.
-std::string leseAnzeigeform(const std::string& wert, const std::string& land, const IDefdatenSteuernummer& defdaten)
+std::string readAnzeigeform(const std::string& wert, const std::string& land, const IDefdatenSteuernummer& defdaten)
 {
     int landnummer = 0;
     const char* ende = land.data() + land.size();
@@ -164,7 +164,7 @@ int SteuernummerVerifier::verify(const std::string& wert, const IDefdatenSteuern
 KonvertierungsErgebnis SteuernummerVerifier::convertFromDisplay(const std::string& wert,
                                                                 const IDefdatenSteuernummer* defdaten) const
 {
-    const IDefdatenSteuernummer& definitionen = verlange(defdaten);
+    const IDefdatenSteuernummer& definitionen = require(defdaten);
     const std::size_t trenner = wert.find('@');
     if (trenner == std::string::npos)
         throw std::runtime_error("Der uebergebene String \"" + wert +
@@ -173,7 +173,7 @@ KonvertierungsErgebnis SteuernummerVerifier::convertFromDisplay(const std::strin
     std::string ergebnis;
     try
     {
-        ergebnis = leseAnzeigeform(wert, wert.substr(trenner + 1), definitionen);
+        ergebnis = readAnzeigeform(wert, wert.substr(trenner + 1), definitionen);
     }
     catch (const std::runtime_error&) // of the definitions
     {
@@ -186,7 +186,7 @@ KonvertierungsErgebnis SteuernummerVerifier::convertFromDisplay(const std::strin
 KonvertierungsErgebnis SteuernummerVerifier::convertToDisplay(const std::string& wert,
                                                               const IDefdatenSteuernummer* defdaten) const
 {
-    const IDefdatenSteuernummer& definitionen = verlange(defdaten);
+    const IDefdatenSteuernummer& definitionen = require(defdaten);
     const std::string land = wert.substr(0, 2);
     const IFormatierung* format =
         verify(wert, defdaten) == 0 ? definitionen.getFormatierung(static_cast<int>(zahlAus(land))) : nullptr;

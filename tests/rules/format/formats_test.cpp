@@ -62,8 +62,8 @@ struct Fall
     const char* text = "";
 };
 
-void pruefeAlle(const IFormatDefinition& format, std::initializer_list<Fall> cases,
-                const DarstellungsParameter& parameter = {})
+void checkEach(const IFormatDefinition& format, std::initializer_list<Fall> cases,
+               const DarstellungsParameter& parameter = {})
 {
     for (const auto& [wert, anfang, text] : cases)
     {
@@ -79,25 +79,25 @@ void pruefeAlle(const IFormatDefinition& format, std::initializer_list<Fall> cas
 TEST(FormatDefinitionZahl, ReportsTheFirstThingWrongWithAnAmountOfEuros)
 {
     const FormatDefinitionZahl format({.vorkommastellen = 12, .maxLaengeAttribut = 12, .geldbetrag = true});
-    pruefeAlle(format,
-               {
-                   {"1234", ""},
-                   {"0", ""},
-                   {"+5", "zahlMitPlus", "Geldbeträge müssen ohne Vorzeichen"},
-                   {"-5", "zahlMitVorzeichen", "Geldbeträge müssen ohne Vorzeichen"},
-                   {"-0", "zahlMitVorzeichen"},
-                   {"12,50", "zahlHatDezimalTrenner", "Volle Geldbeträge"},
-                   {"1.5", "zahlHatUngueltigeZeichen",
-                    "Feld '$/[]/f[1]$': Volle Geldbeträge müssen als Ziffernfolge ohne Punkt, Leerzeichen oder Komma "
-                    "eingetragen werden. Negative Geldbeträge sind nicht zulässig."},
-                   {" 5", "zahlHatUngueltigeZeichen"},
-                   {"5,", "zahlHatUngueltigeZeichen"},
-                   {"", "zahlHatUngueltigeZeichen"},
-                   {"007", "zahlHatFuehrendeNullen"},
-                   {"1234567890123", "zahlZuvieleVorkommastellen", "maximal 12 Stellen"},
-                   {"1234567890123456", "stelligkeitZuLang", "maximal 15 Stellen"},
-               },
-               MIT_KOMMA);
+    checkEach(format,
+              {
+                  {"1234", ""},
+                  {"0", ""},
+                  {"+5", "zahlMitPlus", "Geldbeträge müssen ohne Vorzeichen"},
+                  {"-5", "zahlMitVorzeichen", "Geldbeträge müssen ohne Vorzeichen"},
+                  {"-0", "zahlMitVorzeichen"},
+                  {"12,50", "zahlHatDezimalTrenner", "Volle Geldbeträge"},
+                  {"1.5", "zahlHatUngueltigeZeichen",
+                   "Feld '$/[]/f[1]$': Volle Geldbeträge müssen als Ziffernfolge ohne Punkt, Leerzeichen oder Komma "
+                   "eingetragen werden. Negative Geldbeträge sind nicht zulässig."},
+                  {" 5", "zahlHatUngueltigeZeichen"},
+                  {"5,", "zahlHatUngueltigeZeichen"},
+                  {"", "zahlHatUngueltigeZeichen"},
+                  {"007", "zahlHatFuehrendeNullen"},
+                  {"1234567890123", "zahlZuvieleVorkommastellen", "maximal 12 Stellen"},
+                  {"1234567890123456", "stelligkeitZuLang", "maximal 15 Stellen"},
+              },
+              MIT_KOMMA);
     EXPECT_EQ(format.getNullwert(meta(), MIT_KOMMA), "0");
     EXPECT_EQ(boost::any_cast<std::string>(format.getWert("Feldtyp")), "GeldBetragOhneCent");
 }
@@ -106,39 +106,39 @@ TEST(FormatDefinitionZahl, AsksForExactlyTwoDecimalsOfCents)
 {
     const FormatDefinitionZahl format(
         {.nullErlaubt = false, .vorkommastellen = 12, .nachkommastellen = 2, .geldbetrag = true});
-    pruefeAlle(format,
-               {
-                   {"12,50", ""},
-                   {"12,5", "zahlFalscheAnzahlNachkommastellen", "'0,00' mit genau 2 Nachkommastellen"},
-                   {"12", "zahlOhneDezimalTrenner", "Leerzeichen oder Punkte"},
-                   {"0,00", "zahlIstNull"},
-                   {"-0,00", "zahlIstNull"},
-               },
-               MIT_KOMMA);
+    checkEach(format,
+              {
+                  {"12,50", ""},
+                  {"12,5", "zahlFalscheAnzahlNachkommastellen", "'0,00' mit genau 2 Nachkommastellen"},
+                  {"12", "zahlOhneDezimalTrenner", "Leerzeichen oder Punkte"},
+                  {"0,00", "zahlIstNull"},
+                  {"-0,00", "zahlIstNull"},
+              },
+              MIT_KOMMA);
     EXPECT_EQ(format.getNullwert(meta(), MIT_KOMMA), "0,00");
 }
 
 TEST(FormatDefinitionZahl, ChecksSignLengthAndRange)
 {
-    pruefeAlle(FormatDefinitionZahl({.vorzeichenErlaubt = true}), {{"-15", ""}, {"-0", "zahlNullEnthaeltVorzeichen"}});
-    pruefeAlle(FormatDefinitionZahl({.minWert = "1", .maxWert = "100"}),
-               {{"100", ""}, {"101", "zahlZuGross", "100"}, {"0", "zahlZuKlein", "1"}});
-    pruefeAlle(FormatDefinitionZahl({.minLaenge = 2, .maxLaenge = 3}),
-               {{"1", "zahlZuKurz", "mindestens 2 Zeichen"}, {"1000", "zahlZuLang", "maximal 3 Zeichen"}});
-    pruefeAlle(FormatDefinitionZahl({.nachkommastellen = 0, .nachkommastellenBis = 2}),
-               {{"5", ""}, {"5.25", ""}, {"5.125", "zahlFalscheAnzahlNachkommastellen", "0 bis 2 Nachkommastellen"}});
-    pruefeAlle(FormatDefinitionZahl({.fuehrendeNullenErlaubt = true,
-                                     .vorkommastellen = 1,
-                                     .nachkommastellen = 2,
-                                     .maxLaenge = 4,
-                                     .maxWert = "9.50"}),
-               {
-                   {"9,49", ""},
-                   {"9,51", "zahlZuGross", "9,50"},
-                   {"10,00", "zahlZuvieleVorkommastellen"},
-                   {"9,499", "zahlFalscheAnzahlNachkommastellen", "genau 2"},
-               },
-               MIT_KOMMA);
+    checkEach(FormatDefinitionZahl({.vorzeichenErlaubt = true}), {{"-15", ""}, {"-0", "zahlNullEnthaeltVorzeichen"}});
+    checkEach(FormatDefinitionZahl({.minWert = "1", .maxWert = "100"}),
+              {{"100", ""}, {"101", "zahlZuGross", "100"}, {"0", "zahlZuKlein", "1"}});
+    checkEach(FormatDefinitionZahl({.minLaenge = 2, .maxLaenge = 3}),
+              {{"1", "zahlZuKurz", "mindestens 2 Zeichen"}, {"1000", "zahlZuLang", "maximal 3 Zeichen"}});
+    checkEach(FormatDefinitionZahl({.nachkommastellen = 0, .nachkommastellenBis = 2}),
+              {{"5", ""}, {"5.25", ""}, {"5.125", "zahlFalscheAnzahlNachkommastellen", "0 bis 2 Nachkommastellen"}});
+    checkEach(FormatDefinitionZahl({.fuehrendeNullenErlaubt = true,
+                                    .vorkommastellen = 1,
+                                    .nachkommastellen = 2,
+                                    .maxLaenge = 4,
+                                    .maxWert = "9.50"}),
+              {
+                  {"9,49", ""},
+                  {"9,51", "zahlZuGross", "9,50"},
+                  {"10,00", "zahlZuvieleVorkommastellen"},
+                  {"9,499", "zahlFalscheAnzahlNachkommastellen", "genau 2"},
+              },
+              MIT_KOMMA);
 }
 
 TEST(FormatDefinitionZahl, ConvertsTheSeparatorAndComparesByValue)
@@ -154,26 +154,26 @@ TEST(FormatDefinitionZahl, ConvertsTheSeparatorAndComparesByValue)
 TEST(FormatDefinitionString, CountsCharactersNotBytes)
 {
     const FormatDefinitionString format(StringParameter{.minLaenge = 2, .maxLaenge = 4});
-    pruefeAlle(format, {
-                           {"äöüß", ""},
-                           {"äöüßa", "stringZuLang", "Das Feld '$/[]/f[1]$' darf maximal 4 Zeichen enthalten."},
-                           {"ä", "stringZuKurz", "mindestens 2 Zeichen"},
-                           {"a\nb", "stringMitNewline", "keine Zeilenumbrüche"},
-                       });
+    checkEach(format, {
+                          {"äöüß", ""},
+                          {"äöüßa", "stringZuLang", "Das Feld '$/[]/f[1]$' darf maximal 4 Zeichen enthalten."},
+                          {"ä", "stringZuKurz", "mindestens 2 Zeichen"},
+                          {"a\nb", "stringMitNewline", "keine Zeilenumbrüche"},
+                      });
     const FormatDefinitionString mehrzeilig(StringParameter{.maxLaenge = 3, .zeilenumbruchErlaubt = true});
-    pruefeAlle(mehrzeilig, {{"a\r\nb", ""}, {"a\r\nbc", "stringZuLang"}});
+    checkEach(mehrzeilig, {{"a\r\nb", ""}, {"a\r\nbc", "stringZuLang"}});
 }
 
 TEST(FormatDefinitionString, TakesAPatternsOwnText)
 {
     const FormatDefinitionString format(
         StringParameter{.maxLaenge = 3, .muster = "[0-9]+", .fehlertext = "'$Feld.Wert$' in $Feld$ ist falsch."});
-    pruefeAlle(format, {
-                           {"12", ""},
-                           {"1a", "stringFalschesMuster", "'1a' in $/[]/f[1]$ ist falsch."},
-                           {"12\n", "stringFalschesMuster"},
-                           {"1234", "stringZuLang"},
-                       });
+    checkEach(format, {
+                          {"12", ""},
+                          {"1a", "stringFalschesMuster", "'1a' in $/[]/f[1]$ ist falsch."},
+                          {"12\n", "stringFalschesMuster"},
+                          {"1234", "stringZuLang"},
+                      });
     EXPECT_THROW(pruefe(FormatDefinitionString(StringParameter{.muster = "(["}), "x"), std::runtime_error);
 }
 
@@ -185,8 +185,8 @@ TEST(FormatDefinitionString, AcceptsTheValuesOfAClosedList)
     const FormatDefinitionString format(
         EnumerationParameter{.werte = WERTE, .kategorien = KATEGORIEN, .kategorieTexte = TEXTE});
     const DarstellungsParameter texte = mit({{"KonvertiereEnumerationen", "j"}});
-    pruefeAlle(format, {{"1", ""}, {"3", "stringFalschesMuster", "'$/[]/f[1]$' enthält einen ungültigen Wert"}});
-    pruefeAlle(format, {{"Frau", ""}, {"2", "stringFalschesMuster"}}, texte);
+    checkEach(format, {{"1", ""}, {"3", "stringFalschesMuster", "'$/[]/f[1]$' enthält einen ungültigen Wert"}});
+    checkEach(format, {{"Frau", ""}, {"2", "stringFalschesMuster"}}, texte);
 
     const DarstellungsInformation darstellung('.', texte, JAHR);
     EXPECT_EQ(format.konvertiere("Herr", darstellung, false, nullptr), "1");
@@ -200,7 +200,7 @@ TEST(FormatDefinitionString, TakesAnOpenListAsProposals)
 {
     static constexpr const char* LAENDER[] = {"Polen"};
     const FormatDefinitionString format(OffeneEnumerationParameter{.werte = LAENDER, .maxLaenge = 5});
-    pruefeAlle(format, {{"Japan", ""}, {"Belgien", "stringZuLang"}});
+    checkEach(format, {{"Japan", ""}, {"Belgien", "stringZuLang"}});
 }
 
 TEST(FormatDefinitionJaNein, AcceptsTheTextsInUse)
@@ -208,12 +208,12 @@ TEST(FormatDefinitionJaNein, AcceptsTheTextsInUse)
     const FormatDefinitionJa ja(JaParameter{"1"});
     const FormatDefinitionJaNein jaNein(JaNeinParameter{"1", "2"});
     const DarstellungsParameter eigene = mit({{"WertWahr", "J"}, {"WertFalsch", "N"}});
-    pruefeAlle(ja, {{"1", ""},
-                    {"2", "feldJaFalsch",
-                     "'$/[]/f[1]$': Unzulässiges Zeichen: Es darf nur '1' (für Ja) eingetragen werden."}});
-    pruefeAlle(ja, {{"J", ""}, {"1", "feldJaFalsch", "nur 'J' (für Ja)"}}, eigene);
-    pruefeAlle(jaNein, {{"1", ""}, {"2", ""}, {"3", "feldJaNeinFalsch", "'1' (für Ja) oder '2' (für Nein)"}});
-    pruefeAlle(jaNein, {{"N", ""}, {"1", "feldJaNeinFalsch"}}, eigene);
+    checkEach(ja, {{"1", ""},
+                   {"2", "feldJaFalsch",
+                    "'$/[]/f[1]$': Unzulässiges Zeichen: Es darf nur '1' (für Ja) eingetragen werden."}});
+    checkEach(ja, {{"J", ""}, {"1", "feldJaFalsch", "nur 'J' (für Ja)"}}, eigene);
+    checkEach(jaNein, {{"1", ""}, {"2", ""}, {"3", "feldJaNeinFalsch", "'1' (für Ja) oder '2' (für Nein)"}});
+    checkEach(jaNein, {{"N", ""}, {"1", "feldJaNeinFalsch"}}, eigene);
 
     const DarstellungsInformation darstellung('.', eigene, JAHR);
     EXPECT_EQ(jaNein.konvertiere("N", darstellung, false, nullptr), "2");
@@ -224,24 +224,23 @@ TEST(FormatDefinitionJaNein, AcceptsTheTextsInUse)
 
 TEST(FormatDefinitionDatum, RefusesDatesThatNobodyMeans)
 {
-    pruefeAlle(FormatDefinitionDatum({.muster = "dd.MM.yyyy"}),
-               {
-                   {"29.02.2024", ""},
-                   {"29.02.2025", "datumFormatFalsch",
-                    "Das Datum im Feld '$/[]/f[1]$' ist nicht gültig. (Erforderliches Format: TT.MM.JJJJ)."},
-                   {"1.2.2025", "datumFormatFalsch"},
-                   {"31.12.1899", "datumFalsch", "vor dem Jahr 1900"},
-                   {"31.12.1399", "datumFormatFalsch"},
-               });
-    pruefeAlle(FormatDefinitionDatum({.muster = "dd.MM.yyyy", .zusatzPruefung = false}),
-               {{"16.10.1583", ""}, {"15.10.1583", "datumFalsch", "vor dem 16.10.1583"}});
-    pruefeAlle(FormatDefinitionDatum({.muster = "yyyyMM"}),
-               {{"202512", ""}, {"202513", "datumFormatFalsch", "JJJJMM"}});
+    checkEach(FormatDefinitionDatum({.muster = "dd.MM.yyyy"}),
+              {
+                  {"29.02.2024", ""},
+                  {"29.02.2025", "datumFormatFalsch",
+                   "Das Datum im Feld '$/[]/f[1]$' ist nicht gültig. (Erforderliches Format: TT.MM.JJJJ)."},
+                  {"1.2.2025", "datumFormatFalsch"},
+                  {"31.12.1899", "datumFalsch", "vor dem Jahr 1900"},
+                  {"31.12.1399", "datumFormatFalsch"},
+              });
+    checkEach(FormatDefinitionDatum({.muster = "dd.MM.yyyy", .zusatzPruefung = false}),
+              {{"16.10.1583", ""}, {"15.10.1583", "datumFalsch", "vor dem 16.10.1583"}});
+    checkEach(FormatDefinitionDatum({.muster = "yyyyMM"}), {{"202512", ""}, {"202513", "datumFormatFalsch", "JJJJMM"}});
     // Without a year of its own a date lies in the assessment year.
-    pruefeAlle(FormatDefinitionDatum({.muster = "ddMM", .zusatzPruefung = false}),
-               {{"2802", ""}, {"2902", "datumFormatFalsch"}});
-    pruefeAlle(FormatDefinitionDatum({.muster = "dd.MM.yyyy", .teilbekanntheit = 1}),
-               {{"00.05.2020", ""}, {"00.00.2020", "datumFalsch", "'00' für den Monat"}});
+    checkEach(FormatDefinitionDatum({.muster = "ddMM", .zusatzPruefung = false}),
+              {{"2802", ""}, {"2902", "datumFormatFalsch"}});
+    checkEach(FormatDefinitionDatum({.muster = "dd.MM.yyyy", .teilbekanntheit = 1}),
+              {{"00.05.2020", ""}, {"00.00.2020", "datumFalsch", "'00' für den Monat"}});
 }
 
 TEST(Dates, JudgesPatternsOfFixedWidth)
@@ -257,29 +256,29 @@ TEST(Dates, JudgesPatternsOfFixedWidth)
 TEST(FormatDefinitionDatumBereich, ChecksBothEndsAndTheirOrder)
 {
     const FormatDefinitionDatumBereich format({.datum = {.muster = "dd.MM.yyyy"}, .trenner = "-"});
-    pruefeAlle(format, {
-                           {"01.01.2020-01.01.2020", ""},
-                           {"31.12.2020-01.01.2020", "datumBereichNichtGueltig", "TT.MM.JJJJ-TT.MM.JJJJ"},
-                           {"01.01.2020", "datumBereichTrennerFehlt"},
-                           {"01.01.2020-", "datumBereichFormatFalsch"},
-                           {"01.01.2020-31.12.2020-05", "datumBereichFormatFalsch"},
-                           {"01.01.1899-01.01.2000", "datumBereichDatumFalsch"},
-                       });
-    pruefeAlle(FormatDefinitionDatumBereich({.datum = {.muster = "ddMM"}, .trenner = "-", .jahresgrenzenRegel = 1}),
-               {{"0111-3103", ""}});
+    checkEach(format, {
+                          {"01.01.2020-01.01.2020", ""},
+                          {"31.12.2020-01.01.2020", "datumBereichNichtGueltig", "TT.MM.JJJJ-TT.MM.JJJJ"},
+                          {"01.01.2020", "datumBereichTrennerFehlt"},
+                          {"01.01.2020-", "datumBereichFormatFalsch"},
+                          {"01.01.2020-31.12.2020-05", "datumBereichFormatFalsch"},
+                          {"01.01.1899-01.01.2000", "datumBereichDatumFalsch"},
+                      });
+    checkEach(FormatDefinitionDatumBereich({.datum = {.muster = "ddMM"}, .trenner = "-", .jahresgrenzenRegel = 1}),
+              {{"0111-3103", ""}});
 }
 
 TEST(FormatDefinitionVordefiniert, ReportsWhatTheTypeFindsWrong)
 {
     const FormatDefinitionVordefiniert eMail({.typname = "EMail", .minLaenge = 6, .maxLaenge = 8});
-    pruefeAlle(eMail, {
-                          {"ab@c.de", ""},
-                          {"a@b.x", "ungueltigeEmail"},
-                          {"a@com", "stringZuKurz", "mindestens 6 Zeichen"},
-                          {"abcd@e.de", "stringZuLang", "maximal 8 Zeichen"},
-                      });
-    pruefeAlle(FormatDefinitionVordefiniert({.typname = "IDNr", .maxLaenge = 2}),
-               {{"12345678995", ""}, {"12345678996", "ungueltigeIDNummer"}});
+    checkEach(eMail, {
+                         {"ab@c.de", ""},
+                         {"a@b.x", "ungueltigeEmail"},
+                         {"a@com", "stringZuKurz", "mindestens 6 Zeichen"},
+                         {"abcd@e.de", "stringZuLang", "maximal 8 Zeichen"},
+                     });
+    checkEach(FormatDefinitionVordefiniert({.typname = "IDNr", .maxLaenge = 2}),
+              {{"12345678995", ""}, {"12345678996", "ungueltigeIDNummer"}});
     EXPECT_EQ(eMail.pruefeWert("a@com", nullptr), 0);
     EXPECT_EQ(eMail.pruefeWert("a@b.x", nullptr), 1);
     EXPECT_THROW(pruefe(FormatDefinitionVordefiniert({.typname = "IBAN "}), "x"), std::runtime_error);
@@ -369,20 +368,20 @@ TEST(Fehlertexte, RefuseADocumentThatContradictsItself)
     std::string vollstaendig;
     for (int id = 1; id < 88; ++id)
         vollstaendig += eintrag("runtimeFormalError", id);
-    const auto lade = [&](const std::string& weitere) {
+    const auto load = [&](const std::string& weitere) {
         return Fehlertexte(R"({"formalErrors": [)" + vollstaendig + weitere + R"({"errorKey": "", "errorText": ""}]})");
     };
     const std::string letzter = eintrag("runtimeFormalError", 88);
     const std::string allgemein = eintrag("feldTypVordefiniertFehlerId", ERRORKEY_VERWENDET_KEINE_FEHLERIDS);
     const std::string einzeln = eintrag("feldTypVordefiniertFehlerId", 701);
 
-    const Fehlertexte texte = lade(letzter + allgemein);
+    const Fehlertexte texte = load(letzter + allgemein);
     EXPECT_EQ(texte.getText(88), "Das Feld '$<fieldName>$'");
     EXPECT_EQ(texte.getText("k", 705), "Das Feld '$<fieldName>$'");
-    EXPECT_THROW(lade(letzter + einzeln).getText("k", 705), std::runtime_error);
+    EXPECT_THROW(load(letzter + einzeln).getText("k", 705), std::runtime_error);
     for (const std::string& weitere : {std::string(), letzter + letzter, letzter + einzeln + einzeln,
                                        letzter + einzeln + allgemein, letzter + allgemein + einzeln})
-        EXPECT_THROW(lade(weitere), std::runtime_error) << weitere;
+        EXPECT_THROW(load(weitere), std::runtime_error) << weitere;
 }
 
 } // namespace tandorrules_53_0

@@ -1,6 +1,6 @@
 #include "rules/format/DarstellungsInformation.h"
 #include "rules/format/FormatDefinitionString.h"
-#include "tests/rules/format/packe.h"
+#include "tests/rules/format/pack.h"
 
 #include <gtest/gtest.h>
 
@@ -14,7 +14,7 @@ std::string getMeldung(const std::string& text, int zuviel = 0)
 {
     try
     {
-        packe(text, zuviel);
+        pack(text, zuviel);
         return "";
     }
     catch (const std::runtime_error& fehler)
@@ -27,7 +27,7 @@ std::string getMeldung(const std::string& text, int zuviel = 0)
 
 TEST(ITableCache, ReadsCellsWithoutBlanks)
 {
-    const ITableCache tabellen = packe("A;B\n1; 2 \r\n\n3;4");
+    const ITableCache tabellen = pack("A;B\n1; 2 \r\n\n3;4");
     EXPECT_EQ(tabellen.getTabelle("T"), (ITableCache::Tabelle{{"A", {"1", "3"}}, {"B", {"2", "4"}}}));
     EXPECT_THROW(tabellen.getTabelle("X"), std::out_of_range);
 }
@@ -43,11 +43,11 @@ TEST(ITableCache, RefusesDamagedTables)
 TEST(FormatDefinitionString, TakesAClosedListFromATable)
 {
     static constexpr const char* KATEGORIEN[] = {"Art"};
-    const ITableCache tabellen = packe("Land;Land_Display;Land.Gen;Art\n"
-                                       "2;Polen;Polens;EU\n"
-                                       "1;Japan;Japans;Welt\n"
-                                       "3;Malta;Maltas;EU\n"
-                                       "2;Polska;x;EU\n");
+    const ITableCache tabellen = pack("Land;Land_Display;Land.Gen;Art\n"
+                                      "2;Polen;Polens;EU\n"
+                                      "1;Japan;Japans;Welt\n"
+                                      "3;Malta;Maltas;EU\n"
+                                      "2;Polska;x;EU\n");
     const FormatDefinitionString format({.tabelle = "T", .spalte = "Land", .kategorien = KATEGORIEN}, tabellen);
     EXPECT_EQ(boost::any_cast<std::vector<std::string>>(format.getWert("EnumerationWerte")),
               (std::vector<std::string>{"2", "1", "3"}));

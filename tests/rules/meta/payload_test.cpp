@@ -165,7 +165,7 @@ constexpr FeldSatz FELDER[] = {
     {"Name", &text, "", {}, "/Anhaenge/Anhaenge/Anhang/Name"},
 };
 
-std::string schreibe(const std::vector<std::pair<RtExternalIdentifier, std::string>>& werte)
+std::string write(const std::vector<std::pair<RtExternalIdentifier, std::string>>& werte)
 {
     static const MetaDatenartVZApp modell({.vz = 2026,
                                            .appVersion = "26",
@@ -189,18 +189,18 @@ std::string schreibe(const std::vector<std::pair<RtExternalIdentifier, std::stri
 
 TEST(YXMLWriter, WritesInTheOrderOfTheDataKind)
 {
-    EXPECT_EQ(schreibe({}), R"(<K xmlns="urn:k" version="26"></K>)");
-    EXPECT_EQ(schreibe({{{"/A/D", {1, 1}}, "a<b&\"c\"'\r\n"},
-                        {{"/B/E", {1, 1}}, ""},
-                        {{"/B/H", {1, 1}}, "h"},
-                        {{"/B/T", {1, 1}}, "never written"},
-                        {{"/B/Y", {1, 1}}, "a group has no value"},
-                        {{"/B/Y/G", {1, 2, 1}}, "2"},
-                        {{"/B/Y/G", {1, 1, 1}}, "1"},
-                        {{"/B/Z/F", {1, 1, 1}}, "f"},
-                        {{"/B/H", {2, 1}}, "zweites B"},
-                        {{"/Anhaenge/Anhaenge/Anhang/Name", {1, 1, 1, 1}}, "n"},
-                        {{"/Anhaenge/Anhaenge/Anhang/Name", {2, 1, 1, 1}}, "m"}}),
+    EXPECT_EQ(write({}), R"(<K xmlns="urn:k" version="26"></K>)");
+    EXPECT_EQ(write({{{"/A/D", {1, 1}}, "a<b&\"c\"'\r\n"},
+                     {{"/B/E", {1, 1}}, ""},
+                     {{"/B/H", {1, 1}}, "h"},
+                     {{"/B/T", {1, 1}}, "never written"},
+                     {{"/B/Y", {1, 1}}, "a group has no value"},
+                     {{"/B/Y/G", {1, 2, 1}}, "2"},
+                     {{"/B/Y/G", {1, 1, 1}}, "1"},
+                     {{"/B/Z/F", {1, 1, 1}}, "f"},
+                     {{"/B/H", {2, 1}}, "zweites B"},
+                     {{"/Anhaenge/Anhaenge/Anhang/Name", {1, 1, 1, 1}}, "n"},
+                     {{"/Anhaenge/Anhaenge/Anhang/Name", {2, 1, 1, 1}}, "m"}}),
               R"(<K xmlns="urn:k" version="26"><B><H>h</H><E></E><Z><F>f</F></Z><Y><G>1</G></Y><Y><G>2</G></Y></B>)"
               R"(<B><H>zweites B</H></B><A><D>a&lt;b&amp;&quot;c&quot;&apos;&#13;)"
               "\n"
@@ -218,7 +218,7 @@ TEST(YXMLWriter, RefusesUnknownFieldsAndGaps)
     for (const auto& [identifier, meldung] : cases)
         try
         {
-            ADD_FAILURE() << schreibe({{identifier, "x"}});
+            ADD_FAILURE() << write({{identifier, "x"}});
         }
         catch (const std::invalid_argument& e)
         {

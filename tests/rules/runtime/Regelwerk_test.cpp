@@ -26,7 +26,7 @@ struct Fall
     const char* erwartet;
 };
 
-void pruefeFaelle(const std::vector<Fall>& faelle, const std::string& werte)
+void checkFaelle(const std::vector<Fall>& faelle, const std::string& werte)
 {
     for (std::size_t i = 0; i < faelle.size(); ++i)
         EXPECT_EQ(findings(faelle[i].feld, faelle[i].bedingung, werte), faelle[i].erwartet) << "Fall " << i;
@@ -42,7 +42,7 @@ TEST(Regelwerk, GoesThroughTheEntriesOfARulesGroup)
                               "/Garten[2]/Beet[3]/Pflanze[2]/Anzahl = 4\n"
                               "/Garten[2]/Beet[3]/Pflanze[5]/Anzahl = 6\n"
                               "/Garten[3]/Summe/Gesamt = 10";
-    pruefeFaelle({
+    checkFaelle({
         // a field of the entry at hand, of one above it, of all below it, of all of a list elsewhere
         {"Flaeche", allHaveValue("Flaeche"),                            "/Garten[2]/Beet/Flaeche\n/Garten[2]/Beet[3]/Flaeche\n"},
         {"Anzahl",  getNumber("Anzahl") < getNumber("Flaeche") && allHaveValue("Anzahl"),
@@ -67,7 +67,7 @@ TEST(Regelwerk, LeavesOutEntriesThatDontCount)
                               "/Garten[1]/Beet[2]/Pflanze[1]/Art = Rose\n/Garten[1]/Beet[2]/Pflanze[1]/Anzahl = 6\n"
                               "/Garten[2]/Beet[1]/Pflanze[1]/Art = Rose";
     const Bedingung istRose = getString("Art") == "Rose";
-    pruefeFaelle({
+    checkFaelle({
         {"Gesamt", sum(where("Anzahl", istRose)) == 9,                            "/Garten/Summe/Gesamt\n"},
         {"Gesamt", sum(where("Anzahl", istRose && getNumber("Flaeche") > 5)) == 6, "/Garten/Summe/Gesamt\n"},
         {"Gesamt", sumOfProducts(where("Anzahl", istRose), "Anzahl") == 45,       "/Garten/Summe/Gesamt\n"},
@@ -191,7 +191,7 @@ TEST(Regelwerk, AsksAnyFunctionOverFields)
 {
     const std::string werte = "/Garten[2]/Nummer = N\n/Garten[2]/Beet[1]/Flaeche = 5\n/Garten[2]/Beet[3]/Flaeche = 7\n"
                               "/Garten[2]/Beet[3]/Pflanze/Herkunft = 2\n/Haus/Hoehe = 3";
-    pruefeFaelle(
+    checkFaelle(
         {
             {"Ort", maxValue("Flaeche", "Hoehe") == 7, "/Haus/Anschrift/Ort\n"},
             {"Gesamt", anyValueInList({"Flaeche"}, {"7.0"}), "/Garten[2]/Summe/Gesamt\n"},
@@ -285,26 +285,26 @@ TEST(Regelwerk, ReportsAFailingRuleOnceAndGoesOn)
 
 TEST(Regelwerk, RefusesNamesThatTheDataKindLacks)
 {
-    const auto baue = [](const char* feld, const Bedingung& bedingung, const char* meldung) {
+    const auto build = [](const char* feld, const Bedingung& bedingung, const char* meldung) {
         Gartenvalidator({{"", {{"R", feld, bedingung, meldung}}}});
     };
-    EXPECT_NO_THROW(baue("Ort", allEmpty("Ort"), "{Ort}"));
-    EXPECT_THROW(baue("Orte", allEmpty("Ort"), "{Ort}"), std::invalid_argument);
-    EXPECT_THROW(baue("Ort", allEmpty("Orte"), "{Ort}"), std::invalid_argument);
-    EXPECT_THROW(baue("Ort", allEmpty("Ort"), "{Orte}"), std::invalid_argument);
-    EXPECT_THROW(baue("Ort", allEmpty("Ort"), "{Ort"), std::invalid_argument);
-    EXPECT_THROW(baue("Ort", getNumber("Anzahl") == 1, ""), std::invalid_argument); // of which plant?
-    EXPECT_THROW(baue("Ort", sumOfProducts("Anzahl", "Flaeche") == 1, ""), std::invalid_argument);
+    EXPECT_NO_THROW(build("Ort", allEmpty("Ort"), "{Ort}"));
+    EXPECT_THROW(build("Orte", allEmpty("Ort"), "{Ort}"), std::invalid_argument);
+    EXPECT_THROW(build("Ort", allEmpty("Orte"), "{Ort}"), std::invalid_argument);
+    EXPECT_THROW(build("Ort", allEmpty("Ort"), "{Orte}"), std::invalid_argument);
+    EXPECT_THROW(build("Ort", allEmpty("Ort"), "{Ort"), std::invalid_argument);
+    EXPECT_THROW(build("Ort", getNumber("Anzahl") == 1, ""), std::invalid_argument); // of which plant?
+    EXPECT_THROW(build("Ort", sumOfProducts("Anzahl", "Flaeche") == 1, ""), std::invalid_argument);
 }
 
 TEST(Regelwerk, RefusesTwoRulesOfOneNameInAYear)
 {
-    const auto baue = [](const Regelmerkmale& merkmale) {
+    const auto build = [](const Regelmerkmale& merkmale) {
         const Regel regel{"R", "Ort", allEmpty("Ort"), "", merkmale};
         Gartenvalidator({{"", {regel}}, {"/Haus", {{"R", "Hoehe", allEmpty("Hoehe"), "", {.ab = 2025}}}}});
     };
-    EXPECT_NO_THROW(baue({.bis = 2024}));
-    EXPECT_THROW(baue({}), std::invalid_argument);
+    EXPECT_NO_THROW(build({.bis = 2024}));
+    EXPECT_THROW(build({}), std::invalid_argument);
 }
 
 TEST(Schemaregeln, ReportMissingAndRepeatedValuesAndTakeThemOut)
@@ -320,10 +320,10 @@ TEST(Schemaregeln, ReportMissingAndRepeatedValuesAndTakeThemOut)
     EXPECT_EQ(pruefe(validator, werte)[0].meldung, "'$/Garten[3]/Nummer$': Das Feld muss angegeben werden.");
 
     const Gartenvalidator mitZweiSchluesseln({}, {{"vk_Art_unq", "Art", Schemaregel::EINDEUTIG, {"Anzahl"}}});
-    const std::string pflanze = "/Garten/Beet/Pflanze";
-    EXPECT_EQ(findings(mitZweiSchluesseln, pflanze + "[1]/Art = Rose\n" + pflanze + "[1]/Anzahl = 1\n" + pflanze +
-                                               "[2]/Art = Rose\n" + pflanze + "[2]/Anzahl = 2\n" + pflanze +
-                                               "[3]/Art = Rose\n" + pflanze + "[3]/Anzahl = 2"),
+    const std::string plant = "/Garten/Beet/Pflanze";
+    EXPECT_EQ(findings(mitZweiSchluesseln, plant + "[1]/Art = Rose\n" + plant + "[1]/Anzahl = 1\n" + plant +
+                                               "[2]/Art = Rose\n" + plant + "[2]/Anzahl = 2\n" + plant +
+                                               "[3]/Art = Rose\n" + plant + "[3]/Anzahl = 2"),
               (std::vector<std::string>{"uniqueIndex /Garten/Beet/Pflanze[2]/Art",
                                         "uniqueIndex /Garten/Beet/Pflanze[3]/Art"}));
 }

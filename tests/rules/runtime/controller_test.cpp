@@ -202,16 +202,16 @@ TEST_F(RuntimeControllerTest, ChecksTheRowsOfASectionHoweverDeepTheFieldsStand)
     using enum ConditionResult;
     const Wiederholgruppe& pflanzen = *m_elemente.getElement("/Garten/Beet/Pflanze").gruppe;
     const FieldReference anzahl(m_elemente, "Anzahl", pflanzen);
-    const auto pflanze = [&](std::int32_t beet, std::int32_t nummer) -> const Eintrag& {
+    const auto plant = [&](std::int32_t beet, std::int32_t nummer) -> const Eintrag& {
         m_kontext.storeValue(m_elemente.getElement("Anzahl"), {1, beet, nummer, 1}, "1", "1");
         return *garten(1).getEintraege(*pflanzen.eltern)[beet - 1]->getEintraege(pflanzen)[nummer - 1];
     };
-    EXPECT_EQ(rowsNotAscending(m_controller, pflanze(1, 2), {&anzahl, 1}), NotFulfilled);
+    EXPECT_EQ(rowsNotAscending(m_controller, plant(1, 2), {&anzahl, 1}), NotFulfilled);
     EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Anzahl"})), FulfilledOnEmpty);
-    EXPECT_EQ(rowsNotAscending(m_controller, pflanze(3, 1), {&anzahl, 1}), FulfilledOnEmpty); // bed 2 has none
+    EXPECT_EQ(rowsNotAscending(m_controller, plant(3, 1), {&anzahl, 1}), FulfilledOnEmpty); // bed 2 has none
     EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Anzahl"})), NotFulfilled);
-    pflanze(2, 1);
-    EXPECT_EQ(rowsNotAscending(m_controller, pflanze(3, 1), {&anzahl, 1}), NotFulfilled);
+    plant(2, 1);
+    EXPECT_EQ(rowsNotAscending(m_controller, plant(3, 1), {&anzahl, 1}), NotFulfilled);
     EXPECT_EQ(valuedIndicesConsecutive(m_controller, garten(1), felder({"Anzahl"})), FulfilledOnEmpty);
     EXPECT_EQ(rowsNotAscending(m_controller, garten(2), felder({"Nummer"})), NotFulfilled); // no row
     m_kontext.markNotApplicable(m_elemente.getElement("Anzahl"), {1, 9, 1, 1});
@@ -253,10 +253,10 @@ TEST_F(RuntimeControllerTest, FindsTheValueOfAFieldInAList)
     m_kontext.storeValue(m_elemente.getElement("Herkunft"), {1, 1, 1, 1}, "2", "2");
     const Element& herkunft = m_elemente.getElement("Herkunft");
     const FieldReference land(m_elemente, "Herkunft", *herkunft.gruppe);
-    const Eintrag& pflanze = *garten(1).getEintraege(*herkunft.gruppe->eltern)[0]->getEintraege(*herkunft.gruppe)[0];
-    EXPECT_EQ(isAllowedValue(m_controller, pflanze, land, {KAZString("Europa")}), Fulfilled);
-    EXPECT_EQ(isAllowedValue(m_controller, pflanze, land, {KAZString("Asien")}), NotFulfilled);
-    EXPECT_EQ(isAllowedValue(m_controller, pflanze, land, {KAZString::EMPTY}), NotFulfilled);
+    const Eintrag& plant = *garten(1).getEintraege(*herkunft.gruppe->eltern)[0]->getEintraege(*herkunft.gruppe)[0];
+    EXPECT_EQ(isAllowedValue(m_controller, plant, land, {KAZString("Europa")}), Fulfilled);
+    EXPECT_EQ(isAllowedValue(m_controller, plant, land, {KAZString("Asien")}), NotFulfilled);
+    EXPECT_EQ(isAllowedValue(m_controller, plant, land, {KAZString::EMPTY}), NotFulfilled);
     EXPECT_EQ(isNotSet(KAZString::EMPTY), FulfilledOnEmpty);
     EXPECT_EQ(isNotSet(KAZDate::NONE), Fulfilled);
     EXPECT_EQ(isNotSet(KAZDate::INVALID), NotFulfilled);
@@ -268,14 +268,14 @@ TEST_F(RuntimeControllerTest, ReadsAndComparesDateRanges)
     const Element& bluete = m_elemente.getElement("Bluete");
     const std::vector<FieldReference> alle = felder({"Bluete"});
     const FieldReference eine(m_elemente, "Bluete", *bluete.gruppe);
-    const auto speichere = [&](std::int32_t beet, const char* text) {
+    const auto store = [&](std::int32_t beet, const char* text) {
         m_kontext.storeValue(bluete, {1, beet, 1}, text, text);
     };
     const Wiederholgruppe& beete = *bluete.gruppe;
 
     EXPECT_EQ(firstDateRange(m_controller, garten(1), alle), KAZDateRange::EMPTY);
-    speichere(2, "01.01.2025-30.06.2025");
-    speichere(3, "01.07.2025-31.12.2025");
+    store(2, "01.01.2025-30.06.2025");
+    store(3, "01.07.2025-31.12.2025");
     const Eintrag& beet2 = *garten(1).getEintraege(beete)[1];
     const KAZDateRange bereich = getDateRange(m_controller, beet2, eine);
     EXPECT_EQ(rangeStart(bereich), dateFromText("01.01.2025", "dd.MM.yyyy", 2025));
@@ -285,7 +285,7 @@ TEST_F(RuntimeControllerTest, ReadsAndComparesDateRanges)
     EXPECT_EQ(rangesOverlapEachOther(m_controller, garten(1), alle), NotFulfilled);
     EXPECT_EQ(dateRangeOverlaps(m_controller, beet2, {&eine, 1}, alle), Fulfilled);  // itself
     EXPECT_EQ(dateRangeOverlaps(m_controller, garten(1), alle, alle), NotFulfilled); // bed 1 has none
-    speichere(4, "30.06.2025-30.06.2025");
+    store(4, "30.06.2025-30.06.2025");
     EXPECT_EQ(rangesOverlapEachOther(m_controller, garten(1), alle), Fulfilled);
 }
 

@@ -3,7 +3,7 @@
 #include "rules/meta/MetaDatenartVZApp.h"
 #include "rules/runtime/Regelwerk.h"
 #include "rules/runtime/Validator.h"
-#include "tests/rules/format/packe.h"
+#include "tests/rules/format/pack.h"
 #include "tests/rules/runtime/pruefung.h"
 
 // A made-up data kind: up to 3 gardens with beds and their plants, and a house.
@@ -50,7 +50,7 @@ inline constexpr FeldSatz GARTEN_FELDER[] = {
 
 inline const MetaDatenartVZApp& getGartenMeta()
 {
-    static const ITableCache tabellen = packe("Land;Land.Gen;Erdteil\n1;Japans;Asien\n2;Polens;Europa");
+    static const ITableCache tabellen = pack("Land;Land.Gen;Erdteil\n1;Japans;Asien\n2;Polens;Europa");
     static const MetaDatenartVZApp meta({.vz = 2025, .appVersion = "1", .datenart = "Garten", .anwendung = "Muster"},
                                         GARTEN_CONTAINER, GARTEN_FELDER, &tabellen);
     return meta;

@@ -8,7 +8,7 @@ namespace tandorrules_53_0
 namespace
 {
 
-void pruefeMitProtokoll(const IERValidator& validator, std::uint32_t regelart, ILogger& logger)
+void checkWithLog(const IERValidator& validator, std::uint32_t regelart, ILogger& logger)
 {
     pruefe(validator, "/Garten[2]/Nummer = 1", {.regelart = regelart, .logger = &logger});
 }
@@ -20,18 +20,18 @@ TEST(Validator, LogsWhatItDoes)
     using regeln::allHaveValue;
     const Gartenvalidator validator({{"/Garten", {{"R_1", "Nummer", allHaveValue("Nummer"), ""}}}});
     Protokoll ohneTrace(false);
-    pruefeMitProtokoll(validator, 0, ohneTrace);
+    checkWithLog(validator, 0, ohneTrace);
     EXPECT_EQ(ohneTrace.getZeilen(), "Starte alleRegeln\n");
 
     Protokoll mitTrace(true);
-    pruefeMitProtokoll(validator, 0, mitTrace);
+    checkWithLog(validator, 0, mitTrace);
     for (const char* zeile : {"Field == /Garten[2]/Nummer\n", "Die formale Pruefung benoetigt : ",
                               "Regel '/Garten/R_1' feuert fuer '/Garten[2]/Nummer'\nmvk_R_1(2): ",
                               "Die Validierung der neuen Schnittstelle benoetigt : "})
         EXPECT_TRUE(mitTrace.hat(zeile)) << zeile << mitTrace.getZeilen();
 
     Protokoll fehler(false);
-    EXPECT_THROW(pruefeMitProtokoll(validator, 5, fehler), std::runtime_error);
+    EXPECT_THROW(checkWithLog(validator, 5, fehler), std::runtime_error);
     EXPECT_TRUE(fehler.hat("Unerwarteter Fehler in Gartenvalidator::checkAll(): Regelart 5 wird nicht unterstuetzt."));
 }
 

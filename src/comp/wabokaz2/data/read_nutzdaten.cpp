@@ -30,7 +30,7 @@ constexpr auto ZUSATZ_INFO = "Zusatz/Info";
 struct HeaderWert
 {
     const char* pfad;
-    void (KAZDaten::*setze)(const std::string&);
+    void (KAZDaten::*set)(const std::string&);
 };
 
 constexpr HeaderWert HEADER_WERTE[] = {
@@ -64,7 +64,7 @@ XPathTreeNode createAnfrage()
 void readHeader(const XmlResultSet& header, KAZDaten& block)
 {
     for (const HeaderWert& wert : HEADER_WERTE)
-        (block.*wert.setze)(header.getValue(wert.pfad));
+        (block.*wert.set)(header.getValue(wert.pfad));
     for (const std::string_view info : header.getSpans(ZUSATZ_INFO))
         block.addZusatzInfo(util::xml::getContent(info, true, true));
 }

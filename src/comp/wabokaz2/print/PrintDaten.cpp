@@ -42,7 +42,7 @@ PrintDaten::PrintDaten(KAZDaten& block, unsigned index, unsigned anzahl, const I
             m_druckdaten.getVoskDaten().setReferenzId(feld, id);
     }
     if (validator)
-        bringeInDruckreihenfolge(m_druckdaten, getMeta());
+        putInPrintOrder(m_druckdaten, getMeta());
 }
 
 std::string PrintDaten::getWert(const IPrintIdentifier* id) const

@@ -86,7 +86,7 @@ int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& 
     if (!liste)
         return fail(WABO_GLOBAL_UNKNOWN, "Keine Nutzdaten vorhanden");
 
-    const auto scheitere = [](int code, const std::string& grund) {
+    const auto giveUp = [](int code, const std::string& grund) {
         log(LOG_FEHLER, grund);
         return fail(code, "Beende PDF-Erstellung: Fehler sind aufgetreten", LOG_WARNUNG);
     };
@@ -106,21 +106,19 @@ int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& 
             const std::string datei = getPdfFileName(options.getPdfDateiname(), block.getNutzdatenTicket(),
                                                      options.istOhneDatei(), anzahl > 1);
             if (datei.empty())
-                return scheitere(WABO_GLOBAL_INTERNER_FEHLER,
-                                 "Vollstaendiger PDF-Dateiname kann nicht bestimmt werden");
+                return giveUp(WABO_GLOBAL_INTERNER_FEHLER, "Vollstaendiger PDF-Dateiname kann nicht bestimmt werden");
             PrintDaten daten(block, i, anzahl, &validator, &options, datei, defdaten);
             log(LOG_ABLAUF, "Beginn PDF-Erstellung des " + nummer + "-ten Nutzdatenblocks");
             if (const int code =
                     engine.renderPdf(&request, &daten, factory, information, druckvorlage, anzahl > 1, nullptr, false))
-                return scheitere(code,
-                                 "Aufruf der PDF-Erstellung ist gescheitert, Fehlercode = " + std::to_string(code));
+                return giveUp(code, "Aufruf der PDF-Erstellung ist gescheitert, Fehlercode = " + std::to_string(code));
             log(LOG_ABLAUF, "Beende PDF-Erstellung des " + nummer + "-ten Nutzdatenblocks: Keine Fehler");
         }
     }
     catch (const std::exception& fehler)
     {
-        return scheitere(WABO_GLOBAL_UNKNOWN,
-                         std::string("Es wurde eine Ausnahme beim Druck erzeugt und gefangen: ") + fehler.what());
+        return giveUp(WABO_GLOBAL_UNKNOWN,
+                      std::string("Es wurde eine Ausnahme beim Druck erzeugt und gefangen: ") + fehler.what());
     }
     log(LOG_WARNUNG, "Beende PDF-Erstellung: Keine Fehler");
     return WABO_OK;

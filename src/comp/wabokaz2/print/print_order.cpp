@@ -115,7 +115,7 @@ IndexFelder ermittleIndexFelder(const KAZDaten& block, const IMetaDatenartVZApp&
 
 /// Calls f for each group around the field that has an index field, outermost first.
 template <class F>
-void fuerJedenKontext(std::string_view feld, IndexFelder& indexFelder, const F& f)
+void forEachKontext(std::string_view feld, IndexFelder& indexFelder, const F& f)
 {
     for (std::size_t ende = feld.find('/', 1); ende != std::string_view::npos; ende = feld.find('/', ende + 1))
         if (const auto info = indexFelder.find(feld.substr(0, ende)); info != indexFelder.end())
@@ -124,8 +124,8 @@ void fuerJedenKontext(std::string_view feld, IndexFelder& indexFelder, const F& 
 
 /// Gives the entries of a group their new places. Each is given once; who comes too late, or has a value without a
 /// place, takes the first free one. An entry without a value gets the standard one.
-void verteilePlaetze(KAZDaten& block, const IndexFeldInfo& info, const Indices& umgebung,
-                     IndexFeldInfo::Eintraege& eintraege)
+void assignPlaetze(KAZDaten& block, const IndexFeldInfo& info, const Indices& umgebung,
+                   IndexFeldInfo::Eintraege& eintraege)
 {
     std::set<std::int32_t> vergeben;
     std::vector<std::int32_t> ohnePlatz;
@@ -170,7 +170,7 @@ void nummeriereWiederholungenNeu(KAZDaten& block, const IMetaDatenartVZApp& meta
     block.renumber([&](const KAZIdentifier& vorkommen) {
         Indices indices = vorkommen.getIndices();
         std::string indexWert;
-        fuerJedenKontext(vorkommen.getName(), indexFelder, [&](IndexFeldInfo& info) {
+        forEachKontext(vorkommen.getName(), indexFelder, [&](IndexFeldInfo& info) {
             const IndexFeldInfo::Platz& platz = info.getPlatz(vorkommen.getIndices());
             indices[info.gruppenTiefe - 1] = platz.index;
             indexWert = platz.indexWert;
@@ -182,17 +182,17 @@ void nummeriereWiederholungenNeu(KAZDaten& block, const IMetaDatenartVZApp& meta
 
 } // namespace
 
-void bringeInDruckreihenfolge(KAZDaten& block, const IMetaDatenartVZApp& meta)
+void putInPrintOrder(KAZDaten& block, const IMetaDatenartVZApp& meta)
 {
     IndexFelder indexFelder = ermittleIndexFelder(block, meta);
     if (indexFelder.empty())
         return;
     for (const auto& [vorkommen, wert] : block.getWerte())
-        fuerJedenKontext(vorkommen.getName(), indexFelder,
-                         [&indices = vorkommen.getIndices()](IndexFeldInfo& info) { info.getPlatz(indices); });
+        forEachKontext(vorkommen.getName(), indexFelder,
+                       [&indices = vorkommen.getIndices()](IndexFeldInfo& info) { info.getPlatz(indices); });
     for (auto& [pfad, info] : indexFelder)
         for (auto& [umgebung, eintraege] : info.eintraege)
-            verteilePlaetze(block, info, umgebung, eintraege);
+            assignPlaetze(block, info, umgebung, eintraege);
     nummeriereWiederholungenNeu(block, meta, indexFelder);
 }
 

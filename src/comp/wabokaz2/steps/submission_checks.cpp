@@ -37,7 +37,7 @@ std::uint64_t komprimierteLaenge(std::string_view daten)
     common::zip::Deflater deflater(9, 2);
     std::array<unsigned char, 32768> puffer;
     std::uint64_t laenge = 0;
-    const auto komprimiere = [&](int bisStatus) {
+    const auto compressUntil = [&](int bisStatus) {
         while (deflater.getState() != bisStatus)
             laenge += deflater.deflate(puffer.data(), 0, puffer.size());
     };
@@ -46,10 +46,10 @@ std::uint64_t komprimierteLaenge(std::string_view daten)
     for (; !daten.empty(); daten.remove_prefix(std::min(STUECK, daten.size())))
     {
         deflater.setInput(daten.data(), 0, static_cast<std::uint32_t>(std::min(STUECK, daten.size())));
-        komprimiere(common::zip::DEFLATER_NEEDS_INPUT);
+        compressUntil(common::zip::DEFLATER_NEEDS_INPUT);
     }
     deflater.finish();
-    komprimiere(common::zip::DEFLATER_FINISHED);
+    compressUntil(common::zip::DEFLATER_FINISHED);
     return laenge;
 }
 

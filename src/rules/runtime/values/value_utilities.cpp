@@ -35,7 +35,7 @@ bool passen(std::initializer_list<std::int64_t> teile)
     return std::all_of(teile.begin(), teile.end(), [](std::int64_t teil) { return teil >= 0 && teil <= 9999; });
 }
 
-Zeitpunkt machDatum(const Zahl& tag, const Zahl& monat, std::int64_t jahr)
+Zeitpunkt makeDatum(const Zahl& tag, const Zahl& monat, std::int64_t jahr)
 {
     const std::int64_t t = tag.integerPart();
     const std::int64_t m = monat.integerPart();
@@ -64,7 +64,7 @@ KAZString substring(const KAZString& text, std::size_t von, std::size_t bis)
 
 KAZDate dateFromNumbers(const Zahl& tag, const Zahl& monat, const Zahl& jahr)
 {
-    return markFromNumbers(machDatum(tag, monat, jahr.integerPart()), {tag, monat, jahr});
+    return markFromNumbers(makeDatum(tag, monat, jahr.integerPart()), {tag, monat, jahr});
 }
 
 KAZDate dateFromNumbers(const Zahl& tag, const Zahl& monat, const Zahl& jahrhundert, const Zahl& jahr)
@@ -72,7 +72,7 @@ KAZDate dateFromNumbers(const Zahl& tag, const Zahl& monat, const Zahl& jahrhund
     const std::int64_t j = jahrhundert.integerPart();
     const std::int64_t imJahrhundert = jahr.integerPart();
     const bool istDatum = !jahr.isEmpty() && j != 0 && passen({j, imJahrhundert});
-    return markFromNumbers(istDatum ? machDatum(tag, monat, j * 100 + imJahrhundert) : Zeitpunkt(),
+    return markFromNumbers(istDatum ? makeDatum(tag, monat, j * 100 + imJahrhundert) : Zeitpunkt(),
                            {tag, monat, jahrhundert, jahr});
 }
 

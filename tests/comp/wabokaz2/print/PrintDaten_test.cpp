@@ -133,7 +133,7 @@ TEST(PrintDaten, LeavesInvalidValuesUnformatted)
 
 TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
 {
-    const auto drucke = [](const std::vector<int>& codes, const std::string& datei) {
+    const auto print = [](const std::vector<int>& codes, const std::string& datei) {
         hostsim::Request request("");
         request.options.pdfDateiname = datei;
         auto liste = std::make_unique<KAZNutzdatenListe>();
@@ -155,17 +155,17 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
         return std::pair(code, engine.dateien);
     };
     using Dateien = std::vector<std::string>;
-    EXPECT_EQ(drucke({0, 0, 0}, "/tmp/x.pdf"),
+    EXPECT_EQ(print({0, 0, 0}, "/tmp/x.pdf"),
               std::pair(0, Dateien({"\\tmp\\x_A.pdf", "\\tmp\\x_B.pdf", "\\tmp\\x_C.pdf"})));
-    EXPECT_EQ(drucke({0, 610501004}, "%t.pdf"), std::pair(610501004, Dateien({"A.pdf", "B.pdf"})));
-    EXPECT_EQ(drucke({-1}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien({"A.pdf"})));
+    EXPECT_EQ(print({0, 610501004}, "%t.pdf"), std::pair(610501004, Dateien({"A.pdf", "B.pdf"})));
+    EXPECT_EQ(print({-1}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien({"A.pdf"})));
 
     // A Druckvorlage that can't be looked for ends the print in the same way.
     const auto kreis = std::filesystem::temp_directory_path() / ("link_to_itself_" + std::to_string(getpid()));
     std::filesystem::create_symlink(kreis, kreis);
     hostsim::host().settings.texte[setting::DRUCKVORLAGE] = kreis;
     hostsim::host().log.keepFrom(LOG_WARNUNG);
-    EXPECT_EQ(drucke({}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien()));
+    EXPECT_EQ(print({}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien()));
     const auto zeilen = hostsim::host().log.take();
     ASSERT_EQ(zeilen.size(), 2);
     EXPECT_TRUE(zeilen[0].second.starts_with("Es wurde eine Ausnahme beim Druck erzeugt und gefangen: "));

@@ -6,7 +6,7 @@
 #include "comp/wabokaz2/print/fixations/BaseFixation2.h"
 #include "comp/wabokaz2/print/formatter/Formatter.h"
 #include "comp/wabokaz2/print/print_variables.h"
-#include "host/print/PrintUtil.h"
+#include "host/print/output_names.h"
 #include "hostsim/Definitionsdaten.h"
 #include "hostsim/Request.h"
 #include "tests/comp/wabokaz2/print/support.h"
@@ -93,15 +93,15 @@ TEST(BasicIteratorAttendant, SetsTheFirstFieldOfABlockApart)
     BasicIteratorAttendant attendant;
     druck.state.globale->setStringVariable("layout.pdf.zeilenabstand.erstesFeldImBlock", "2");
     druck.state.block->setIntVariable("setzeAbstandVorErstemFeld", 1);
-    const auto drucke = [&] {
+    const auto print = [&] {
         druck.state.feld = new FormatStateVariables(3, druck.state.block);
         BaseIntrusivePtr<TestFeld> feld(new TestFeld);
         feld->wert = "x";
         attendant.processDataField(druck.state, *feld);
         return getText(*druck.state.feld, "feld.wert") + " " + getText(*druck.state.feld, "haru.platzDavor");
     };
-    EXPECT_EQ(drucke(), "x 2");
-    EXPECT_EQ(drucke(), "x ");
+    EXPECT_EQ(print(), "x 2");
+    EXPECT_EQ(print(), "x ");
 }
 
 TEST(BlockVariableAttendant, CompletesHeadingsWithTheDataOfTheirGroup)

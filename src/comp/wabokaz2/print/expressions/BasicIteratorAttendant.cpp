@@ -3,7 +3,7 @@
 #include "comp/wabokaz2/log.h"
 #include "comp/wabokaz2/print/formatter/Formatter.h"
 #include "comp/wabokaz2/print/print_variables.h"
-#include "host/print/PrintUtil.h"
+#include "host/print/output_names.h"
 
 namespace wabo::print2
 {
@@ -41,10 +41,10 @@ BaseIntrusivePtr<FormatStateVariables> getVariablen(const FormatState& state, co
 }
 
 /// The first field of a block stands a little apart.
-void setzeAbstand(const FormatState& state, FormatStateVariables& variablen)
+void setAbstand(const FormatState& state, FormatStateVariables& variablen)
 {
-    int setze = 0;
-    if (!variablen.getIntVariable(SETZE_ABSTAND, setze) || setze != 1)
+    int istVerlangt = 0;
+    if (!variablen.getIntVariable(SETZE_ABSTAND, istVerlangt) || istVerlangt != 1)
         return;
     std::string abstand = STANDARDABSTAND;
     if (!variablen.getStringVariable(ABSTAND, abstand))
@@ -105,15 +105,15 @@ void BasicIteratorAttendant::processDataField(FormatState& state, DataField& fel
         return "Befuellung des Contexts mit Context-ID=" + std::to_string(variablen->getContextId()) +
                "mit Werten aus Feld mit Kennung = " + feld.getFeldkennung();
     });
-    const auto setze = [&](const std::string& name, const std::string& wert) {
+    const auto set = [&](const std::string& name, const std::string& wert) {
         variablen->setStringVariable(name, wert);
         logAblauf([&] { return "\t" + name + "\t:\t" + wert; });
     };
 
-    setzeAbstand(state, *variablen);
+    setAbstand(state, *variablen);
     variablen->setStringVariable(getPrintOutput_VAR_FIELD_SBKEY(), "99");
     if (feld.hasSachbereich())
-        setze(getPrintOutput_VAR_FIELD_SB(), feld.getSachbereich());
+        set(getPrintOutput_VAR_FIELD_SB(), feld.getSachbereich());
     else
         logAblauf([&] { return "Kein Sachbereich fuer Feld mit ID=" + feld.getFeldkennung() + " gesetzt"; });
     variablen->setStringVariable(getPrintOutput_VAR_FIELD_VOSKMARKIERUNG(), getMarkierung(feld, *variablen));
@@ -124,7 +124,7 @@ void BasicIteratorAttendant::processDataField(FormatState& state, DataField& fel
     variablen->setStringVariable(getPrintOutput_VAR_FIELD_VALUE(), wert);
     if (feld.hasKennzahl())
     {
-        setze(getPrintOutput_VAR_FIELD_KZ(), feld.getKennzahl());
+        set(getPrintOutput_VAR_FIELD_KZ(), feld.getKennzahl());
         variablen->setStringVariable(getPrintOutput_VAR_FIELD_KZVALUE(), kennzahlwert);
     }
     else

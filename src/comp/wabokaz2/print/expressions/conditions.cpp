@@ -3,7 +3,7 @@
 #include "comp/wabokaz2/log.h"
 #include "comp/wabokaz2/print/print_variables.h"
 #include "host/print/PrintException.h"
-#include "host/print/PrintUtil.h"
+#include "host/print/output_names.h"
 
 namespace wabo::print2
 {

@@ -6,7 +6,7 @@
 #include "host/IDefdatenProvider.h"
 #include "host/IProcessingOptions.h"
 #include "host/print/PrintException.h"
-#include "host/print/PrintUtil.h"
+#include "host/print/output_names.h"
 #include "rules/format/dates.h"
 #include "util/conversions.h"
 #include "util/strings.h"
@@ -26,7 +26,7 @@ constexpr const char* OHNE_STEUERFALLDATEN =
     "Keine Steuerfalldaten vorhanden. Besteht eine WAbOData Anbindung? Klasse nicht funktionsfaehig";
 
 /// The exception names the place that calls.
-[[noreturn]] void scheitere(const std::string& grund, std::source_location stelle = std::source_location::current())
+[[noreturn]] void refuse(const std::string& grund, std::source_location stelle = std::source_location::current())
 {
     throw PrintException(grund, stelle.file_name(), stelle.line());
 }
@@ -43,13 +43,13 @@ void BaseFixation2::fixate(FormatState* state, std::list<std::string>, SimplyTyp
 {
     DataSetService service;
     if (!getDataSetService(state, service))
-        scheitere("DataSetService nicht vorhanden - BaseFixation wird abgebrochen");
+        refuse("DataSetService nicht vorhanden - BaseFixation wird abgebrochen");
     const IPrintDaten* daten = service->getPrintDaten();
     if (!daten)
-        scheitere(std::string(OHNE_STEUERFALLDATEN) + " - BaseFixation wird abgebrochen");
+        refuse(std::string(OHNE_STEUERFALLDATEN) + " - BaseFixation wird abgebrochen");
     Globale globale;
     if (!getVariables(state, SCOPE_GLOBAL, globale))
-        scheitere("Keine globalen Variablen gefunden - BaseFixation wird abgebrochen");
+        refuse("Keine globalen Variablen gefunden - BaseFixation wird abgebrochen");
 
     exportSignaturstatus(globale, daten);
     exportTestmerker(service, exporte);
@@ -81,7 +81,7 @@ bool BaseFixation2::istSigniert(const PrintDaten* daten)
     if (!daten)
     {
         log(LOG_FEHLER, "Kein Steuerfall übergeben!");
-        scheitere("Kein Steuerfall übergeben! - Abbruch.");
+        refuse("Kein Steuerfall übergeben! - Abbruch.");
     }
     log(LOG_ABLAUF, "Steuerfall Versandart: " + getSteuerfall(*daten).getVersandart());
     return getSteuerfall(*daten).istSigniert();
@@ -103,7 +103,7 @@ void BaseFixation2::exportOperatingMode(FormatState* state, Globale& globale)
 {
     DataSetService service;
     if (!getDataSetService(state, service))
-        scheitere("DataSetService nicht vorhanden - exportOperatingMode wird abgebrochen");
+        refuse("DataSetService nicht vorhanden - exportOperatingMode wird abgebrochen");
     if (globale->hasVariable(variable::BETRIEBSMODUS))
         return;
 
@@ -218,24 +218,24 @@ void BaseFixation2::exportDebugVariablen(FormatState* state, SimplyTypedMap* exp
 
 void BaseFixation2::exportDruckmodus(int druckmodus, SimplyTypedMap* exporte)
 {
-    const auto setze = [&](const char* name, const char* hinweis) {
+    const auto set = [&](const char* name, const char* hinweis) {
         exporte->setStringVariable("export.druckmodus", name);
         exporte->setStringVariable("export.druckmodus.hinweis", hinweis);
     };
     switch (druckmodus)
     {
     case PRINT_PREVIEW:
-        return setze("PREVIEW", "*** Vorschau ***");
+        return set("PREVIEW", "*** Vorschau ***");
     case PRINT_LIVE:
-        return setze("LIVE", " ");
+        return set("LIVE", " ");
     case PRINT_DEBUG:
-        return setze("DEBUG", "*** Debugversion ***");
+        return set("DEBUG", "*** Debugversion ***");
     case PRINT_UNKNOWN:
         log(LOG_FEHLER, "Unbekannter Druckmodus");
-        return setze("UNKNOWN", "Unbekannter Druckmodus");
+        return set("UNKNOWN", "Unbekannter Druckmodus");
     default:
         log(LOG_FEHLER, "Ungueltiger Druckmodus");
-        return setze("UNGUELTIG", "Ungueltiger Druckmodus");
+        return set("UNGUELTIG", "Ungueltiger Druckmodus");
     }
 }
 

@@ -38,7 +38,7 @@ public:
         return gefunden->getValue();
     }
     /// The fields that are there, with blanks between them.
-    std::string verbinde(const std::vector<std::string>& felder) const
+    std::string join(const std::vector<std::string>& felder) const
     {
         std::string text;
         for (const std::string& feld : felder)
@@ -46,19 +46,19 @@ public:
                 text += " " + *wert;
         return util::trim(text);
     }
-    void setze(const std::string& zeile, const std::string& text)
+    void set(const std::string& zeile, const std::string& text)
     {
         m_exporte.setStringVariable(m_praefix + zeile, text);
     }
-    void setzeFallsDa(const std::string& zeile, const std::string& text)
+    void setIfGiven(const std::string& zeile, const std::string& text)
     {
         if (!text.empty())
-            setze(zeile, text);
+            set(zeile, text);
     }
-    void setzeFeld(const std::string& zeile, const std::string& feld, const std::string& davor)
+    void setFeld(const std::string& zeile, const std::string& feld, const std::string& davor)
     {
         if (const auto wert = find(feld))
-            setze(zeile, davor + *wert);
+            set(zeile, davor + *wert);
     }
 
 private:
@@ -70,8 +70,8 @@ private:
 void exportErreichbarkeit(Absender& absender, const SimplyTypedMap& fixierung, const std::string& telefon,
                           const std::string& email)
 {
-    absender.setzeFeld(".telefonnr", telefon, getText(fixierung, "absender.prefix.telefonnr"));
-    absender.setzeFeld(".email", email, getText(fixierung, "absender.prefix.email"));
+    absender.setFeld(".telefonnr", telefon, getText(fixierung, "absender.prefix.telefonnr"));
+    absender.setFeld(".email", email, getText(fixierung, "absender.prefix.email"));
 }
 
 bool ohneService()
@@ -108,35 +108,32 @@ bool BaseFixation2::exportAbsender(FormatState* state, const SimplyTypedMap* fix
     const auto feld = [&](const auto& satz, std::size_t teil) {
         return satz[teil - 1].empty() ? "" : praefix + satz[teil - 1];
     };
-    absender.setze(".ueberschrift", ueberschrift);
+    absender.set(".ueberschrift", ueberschrift);
     if (nameKind < 0 || nameKind > 3)
         return false;
-    absender.setzeFallsDa(".name", nameKind == 0
-                                       ? absender.verbinde({feld(person, 1), feld(person, 4), feld(person, 5)})
-                                       : absender.verbinde({feld(person, nameKind == 2 ? 2 : 5)}));
+    absender.setIfGiven(".name", nameKind == 0 ? absender.join({feld(person, 1), feld(person, 4), feld(person, 5)})
+                                               : absender.join({feld(person, nameKind == 2 ? 2 : 5)}));
 
-    const auto getStrasse = [&](const Adresssatz& a) {
-        return absender.verbinde({feld(a, 1), feld(a, 2), feld(a, 3)});
-    };
+    const auto getStrasse = [&](const Adresssatz& a) { return absender.join({feld(a, 1), feld(a, 2), feld(a, 3)}); };
     std::string strasse;
     std::string ort;
     if (absender.find(feld(inland, 5)))
     {
         strasse = getStrasse(inland);
-        ort = absender.verbinde({feld(inland, 5), feld(inland, 6)});
+        ort = absender.join({feld(inland, 5), feld(inland, 6)});
     }
     else if (absender.find(feld(ausland, 5)))
     {
         strasse = getStrasse(ausland);
-        ort = absender.verbinde({feld(ausland, 7), feld(ausland, 5), feld(ausland, 6)});
+        ort = absender.join({feld(ausland, 7), feld(ausland, 5), feld(ausland, 6)});
     }
     else if (const auto fach = absender.find(feld(postfach, 8)))
     {
         strasse = "Postfach " + *fach;
-        ort = absender.verbinde({feld(postfach, 5), feld(postfach, 6)});
+        ort = absender.join({feld(postfach, 5), feld(postfach, 6)});
     }
-    absender.setzeFallsDa(".strasseMitHausNr", strasse);
-    absender.setze(".plzort", ort);
+    absender.setIfGiven(".strasseMitHausNr", strasse);
+    absender.set(".plzort", ort);
     exportErreichbarkeit(absender, *fixierung, feld(person, 8), feld(person, 9));
     return true;
 }
@@ -150,10 +147,10 @@ bool BaseFixation2::exportAbsender(FormatState* state, const SimplyTypedMap* fix
     Absender absender(*service, *exporte, nummer);
     if (!absender.find(felder.name1) && !absender.find(felder.name3))
         return false;
-    absender.setze(".name", absender.verbinde({felder.name1, felder.name2, felder.name3}));
-    absender.setze(".ueberschrift", ueberschrift);
+    absender.set(".name", absender.join({felder.name1, felder.name2, felder.name3}));
+    absender.set(".ueberschrift", ueberschrift);
 
-    std::string strasse = absender.verbinde({felder.strasse});
+    std::string strasse = absender.join({felder.strasse});
     if (const auto hausnummer = absender.find(felder.hausnummer))
         strasse += " " + util::normalizeNumber(*hausnummer);
     if (const auto zusatz = absender.find(felder.hausnummerzusatz))
@@ -161,18 +158,18 @@ bool BaseFixation2::exportAbsender(FormatState* state, const SimplyTypedMap* fix
     const std::string ortC = absender.find(felder.ortC) ? felder.ortC : felder.ort;
     std::string ort;
     if (absender.find(felder.plzA))
-        ort = absender.verbinde({felder.plzA, felder.ort});
+        ort = absender.join({felder.plzA, felder.ort});
     else if (absender.find(felder.plzB))
-        ort = absender.verbinde({felder.plzB, felder.ort, felder.ortszusatz});
+        ort = absender.join({felder.plzB, felder.ort, felder.ortszusatz});
     else if (absender.find(felder.plzC))
-        ort = absender.verbinde({felder.plzC, ortC});
+        ort = absender.join({felder.plzC, ortC});
     else if (const auto fach = absender.find(felder.postfach))
     {
         strasse = "Postfach " + *fach;
-        ort = absender.verbinde({felder.postfachPlz, ortC});
+        ort = absender.join({felder.postfachPlz, ortC});
     }
-    absender.setzeFallsDa(".strasseMitHausNr", util::trim(strasse));
-    absender.setze(".plzort", ort);
+    absender.setIfGiven(".strasseMitHausNr", util::trim(strasse));
+    absender.set(".plzort", ort);
     exportErreichbarkeit(absender, *fixierung, felder.telefon, felder.email);
     return true;
 }

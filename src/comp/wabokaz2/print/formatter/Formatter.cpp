@@ -18,7 +18,7 @@ using namespace plugin2::iface;
 namespace
 {
 
-void setze(std::string* kennzahlwert, const std::string& wert)
+void set(std::string* kennzahlwert, const std::string& wert)
 {
     if (kennzahlwert)
         *kennzahlwert = wert;
@@ -31,7 +31,7 @@ std::string getVariable(const FieldContext& kontext, FormatScope scope, const ch
 }
 
 /// A text of the Druckvorlage for a value, which may stand in it; without one the value itself.
-std::string setzeEin(const std::string& text, const std::string& wert)
+std::string insertWert(const std::string& text, const std::string& wert)
 {
     return text.empty() ? wert : replaceAll(text, "${wert}", wert);
 }
@@ -50,7 +50,7 @@ std::string mitZweiStellen(const std::string& zahl)
 std::string DefaultFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
 {
     const std::string wert = kontext.feld.getValue();
-    setze(kennzahlwert, wert);
+    set(kennzahlwert, wert);
     return wert;
 }
 
@@ -72,7 +72,7 @@ std::string ZahlFormatter::format(const FieldContext& kontext, std::string* kenn
             text = mitZweiStellen(text);
         text = util::addThousandsSeparators(text);
     }
-    setze(kennzahlwert, text);
+    set(kennzahlwert, text);
     return text;
 }
 
@@ -80,11 +80,11 @@ std::string DatumFormatter::format(const FieldContext& kontext, std::string* ken
 {
     const std::string wert = kontext.feld.getValue();
     const std::string format = kontext.feld.getDatumsformat();
-    setze(kennzahlwert, format == "TTMM" || format == "JJJJMMTT" ? "" : keepDigits(wert));
+    set(kennzahlwert, format == "TTMM" || format == "JJJJMMTT" ? "" : keepDigits(wert));
     if (format == "MM" && !kontext.veranlagungszeitraum.empty())
     {
         const std::string text = wert + "." + kontext.veranlagungszeitraum;
-        setze(kennzahlwert, text);
+        set(kennzahlwert, text);
         return text;
     }
     if (format == "TT.MM.")
@@ -101,7 +101,7 @@ std::string DatumBereichFormatter::format(const FieldContext& kontext, std::stri
     const std::string wert = kontext.feld.getValue();
     const std::string kennung = kontext.feld.getFeldkennung();
     const std::string ziffern = keepDigits(wert);
-    setze(kennzahlwert, ziffern);
+    set(kennzahlwert, ziffern);
     const bool istImJahr =
         kennung.ends_with("/0500703") || kennung.ends_with("/0501903") || kennung.ends_with("/0503903");
     if (!kennzahlwert || !istImJahr || wert.size() != 21)
@@ -122,19 +122,19 @@ std::string DatumBereichFormatter::format(const FieldContext& kontext, std::stri
 std::string JaFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
 {
     const std::string wert = kontext.feld.getValue();
-    setze(kennzahlwert, setzeEin(getVariable(kontext, SCOPE_GLOBAL, "k_true_kennzahltext"), wert));
-    return setzeEin(getVariable(kontext, SCOPE_GLOBAL, "k_true_drucktext"), wert);
+    set(kennzahlwert, insertWert(getVariable(kontext, SCOPE_GLOBAL, "k_true_kennzahltext"), wert));
+    return insertWert(getVariable(kontext, SCOPE_GLOBAL, "k_true_drucktext"), wert);
 }
 
 std::string JaNeinFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
 {
     const std::string wert = kontext.feld.getValue();
     const bool istJa = wert == getVariable(kontext, SCOPE_CONTEXT, "jaWert");
-    setze(kennzahlwert,
-          setzeEin(getVariable(kontext, SCOPE_GLOBAL, istJa ? "k_true_kennzahltext" : "k_false_kennzahltext"), wert));
+    set(kennzahlwert,
+        insertWert(getVariable(kontext, SCOPE_GLOBAL, istJa ? "k_true_kennzahltext" : "k_false_kennzahltext"), wert));
     if (wert == "true" || wert == "false")
         return istJa ? "Ja" : "Nein";
-    return setzeEin(getVariable(kontext, SCOPE_GLOBAL, istJa ? "k_true_drucktext" : "k_false_drucktext"), wert);
+    return insertWert(getVariable(kontext, SCOPE_GLOBAL, istJa ? "k_true_drucktext" : "k_false_drucktext"), wert);
 }
 
 std::string VordefiniertFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
@@ -147,7 +147,7 @@ std::string VordefiniertFormatter::format(const FieldContext& kontext, std::stri
         log(LOG_FEHLER, "Illegales Feldformat für VordefiniertFormatter: " + kennung);
         return wert;
     }
-    setze(kennzahlwert, typ == "DATUM_MMJJ" || typ == "DATUM_TTMMJJ" ? keepDigits(wert) : wert);
+    set(kennzahlwert, typ == "DATUM_MMJJ" || typ == "DATUM_TTMMJJ" ? keepDigits(wert) : wert);
 
     const IDefdatenProvider* defdaten = kontext.printDaten ? kontext.printDaten->getDruckKontext() : nullptr;
     std::string text;
@@ -177,7 +177,7 @@ std::string VordefiniertFormatter::format(const FieldContext& kontext, std::stri
 std::string EnumerationFormatter::format(const FieldContext& kontext, std::string* kennzahlwert) const
 {
     const std::string wert = kontext.feld.getValue();
-    setze(kennzahlwert, wert);
+    set(kennzahlwert, wert);
     BaseIntrusivePtr<FormatStateVariables> variablen;
     if (!kontext.printDaten || !kontext.state.getVariables(variablen, SCOPE_CONTEXT) ||
         !variablen->hasVariable("oberflaechenwertDrucken"))

@@ -9,7 +9,7 @@ namespace tandorrules_53_0
 {
 
 /// The table "T" of a text; its size may be stated wrong by some bytes.
-inline ITableCache packe(const std::string& text, int zuviel = 0)
+inline ITableCache pack(const std::string& text, int zuviel = 0)
 {
     std::vector<unsigned char> daten(compressBound(text.size()));
     uLongf laenge = daten.size();

@@ -1,4 +1,4 @@
-#include "printengine/PrintData.h"
+#include "printengine/Datenfeld.h"
 
 namespace printengine
 {
