@@ -49,7 +49,7 @@ int main()
         const int repeats = largest ? 1 : 200;
         const double bare = seconds(5, repeats, [&] { parseBare(xml); });
         const double whole = seconds(5, repeats, [&] { check(xml); });
-        std::printf("%s application, %zu bytes, code %d: %.2f times the bare parse\n", largest ? "largest" : "sample",
-                    xml.size(), code, whole / bare);
+        std::printf("%s application, %zu bytes, code %d: %.2f ms, %.2f times the bare parse\n",
+                    largest ? "largest" : "sample", xml.size(), code, whole / repeats * 1000, whole / bare);
     }
 }

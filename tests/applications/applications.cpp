@@ -92,7 +92,7 @@ private:
                     return !feld->pruefeFormal(wert, m_meta.getSpeicherform(), nullptr);
                 });
             if (werte.empty())
-                throw std::logic_error("No sample value is valid for " + name);
+                throw std::logic_error("No sample value is valid for " + name + ": add one to PROBEN in applications.cpp");
         }
         for (const MetaContainer* kind : container.getUntergruppen())
             addWerte(*kind);

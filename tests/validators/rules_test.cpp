@@ -1,3 +1,4 @@
+#include "rules/runtime/Regelwerk.h"
 #include "tests/rules/runtime/pruefung.h"
 #include "validators/MetaKrowermaessigung.h"
 #include "validators/jahrgaenge.h"
@@ -203,6 +204,19 @@ TEST(Rules, AskTheHostsConditionInDecember2026)
                            {.heute = heute, .bedingungen = {{"WABO_DV_Freigabedatum_pruefen", bedingung}}}),
                   befunde)
             << heute;
+}
+
+TEST(Rules, StandInTheListOfTheirSection)
+{
+    using namespace regeln;
+    const auto& meta = dynamic_cast<const MetaKrowermaessigung&>(getValidator(2026).getMeta());
+    const Elementverzeichnis elemente(meta);
+    const auto build = [&](const char* feld) {
+        Regelwerk(elemente, {{"/Kinder", {{"R", feld, allHaveValue(feld), ""}}}}, {});
+    };
+    EXPECT_NO_THROW(build("Vorname_6"));
+    EXPECT_THROW(build("SumWkGesamt"), std::invalid_argument);
+    EXPECT_THROW(build("Vorname_2"), std::invalid_argument);
 }
 
 } // namespace krowermaessigung

@@ -233,7 +233,10 @@ Regelwerk::Regelwerk(const Elementverzeichnis& elemente, const std::vector<Regel
                 continue;
             if (!namen.insert(regel.name).second)
                 throw std::invalid_argument("Zwei Regeln heissen " + regel.name);
-            (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(bind(regel, elemente));
+            GebundeneRegel neue = bind(regel, elemente);
+            if (std::ranges::mismatch(gebunden.weg, neue.gruppen).in1 != gebunden.weg.end())
+                throw std::invalid_argument("Die Regel " + regel.name + " steht im falschen Abschnitt");
+            (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(std::move(neue));
         }
     }
     for (const Schemaregel& regel : schemaregeln)

@@ -61,7 +61,7 @@ struct Schemaregel
 };
 
 /// The rules of one data kind, bound to it. The constructor throws std::invalid_argument for a name that the data kind
-/// lacks, and for one that two rules have.
+/// lacks, for one that two rules have, and for a rule in the list of another section.
 class Regelwerk : public IValidatorIntern
 {
 public:

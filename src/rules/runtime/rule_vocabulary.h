@@ -6,6 +6,7 @@
 #include "rules/runtime/numbering.h"
 #include "rules/runtime/value_conditions.h"
 #include "rules/runtime/values/comparisons.h"
+#include "rules/runtime/values/value_utilities.h"
 
 #include <concepts>
 #include <functional>
