@@ -4,10 +4,10 @@
 #include "host/print/components.h"
 #include "host/print/output_names.h"
 #include "printengine/Datenfeld.h"
+#include "util/conversions.h"
 #include "util/strings.h"
 
 #include <algorithm>
-#include <charconv>
 #include <span>
 
 namespace printengine
@@ -344,7 +344,7 @@ void RenderingRun::add(Laufzeile zeile, const std::vector<Textvorlage>& texte)
     if (zeile.texte.empty())
         return;
     if (std::string platz; m_kontext->getStringVariable("haru.platzDavor", platz))
-        std::from_chars(platz.data(), platz.data() + platz.size(), zeile.platzDavor);
+        zeile.platzDavor = wabo::util::toDoubleOrDefault(platz, zeile.platzDavor);
     zeile.kopftitel = m_kopftitel;
     m_dokument.laufzeilen.push_back(std::move(zeile));
 }

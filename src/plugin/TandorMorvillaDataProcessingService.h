@@ -16,7 +16,8 @@ class TandorMorvillaDataProcessingService : public kaz2::TandorDataProcessingSer
 public:
     TandorMorvillaDataProcessingService(const tandorrules_53_0::IERValidator& validator, kaz2::PropertyList properties,
                                         std::unique_ptr<plugin2::iface::IHostContext> context,
-                                        std::uint64_t maxCompressedSize, kaz2::PrintUtils::Druckvorlage getDruckvorlage)
+                                        std::uint64_t maxCompressedSize,
+                                        kaz2::PrintUtils::DruckvorlageGetter getDruckvorlage)
         : TandorDataProcessingService(std::move(properties), std::move(context)), m_validator(validator),
           m_maxCompressedSize(maxCompressedSize), m_getDruckvorlage(getDruckvorlage)
     {
@@ -34,7 +35,7 @@ public:
 private:
     const tandorrules_53_0::IERValidator& m_validator;
     std::uint64_t m_maxCompressedSize;
-    kaz2::PrintUtils::Druckvorlage m_getDruckvorlage;
+    kaz2::PrintUtils::DruckvorlageGetter m_getDruckvorlage;
 };
 
 } // namespace wabo::tandormorvilla

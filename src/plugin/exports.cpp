@@ -34,7 +34,7 @@ struct Jahrgang
 {
     int jahr;
     const tandorrules_53_0::IERValidator& (*getValidator)();
-    PrintUtils::Druckvorlage getDruckvorlage;
+    PrintUtils::DruckvorlageGetter getDruckvorlage;
     const char* schemaVersion;
 };
 

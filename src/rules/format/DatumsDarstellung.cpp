@@ -99,9 +99,9 @@ std::string DatumsDarstellung::nachAnzeigeformat(const std::string& wert, const 
     return konvertiere({wert, muster}, anzeigeFormat(muster), teilbekannt);
 }
 
-std::string DatumsDarstellung::convertBereich(const std::string& bereich, const std::string& muster,
-                                              const std::string& trenner, const std::string& zielMuster,
-                                              const std::string& zielTrenner, JahresgrenzenRegel regel) const
+std::string DatumsDarstellung::konvertiereBereich(const std::string& bereich, const std::string& muster,
+                                                  const std::string& trenner, const std::string& zielMuster,
+                                                  const std::string& zielTrenner, JahresgrenzenRegel regel) const
 {
     const auto [anfang, ende] = erzeugeBereichsDaten(bereich, trenner, muster, true, m_jahr, regel);
     return formatiereDatum(parseDatumsText(anfang), zielMuster) + zielTrenner +
@@ -111,13 +111,13 @@ std::string DatumsDarstellung::convertBereich(const std::string& bereich, const 
 std::string DatumsDarstellung::bereichNachSpeicherformat(const std::string& bereich, const std::string& muster,
                                                          const std::string& trenner, JahresgrenzenRegel regel) const
 {
-    return convertBereich(bereich, anzeigeFormat(muster), bereichTrenner(trenner), muster, trenner, regel);
+    return konvertiereBereich(bereich, anzeigeFormat(muster), bereichTrenner(trenner), muster, trenner, regel);
 }
 
 std::string DatumsDarstellung::bereichNachAnzeigeformat(const std::string& bereich, const std::string& muster,
                                                         const std::string& trenner, JahresgrenzenRegel regel) const
 {
-    return convertBereich(bereich, muster, trenner, anzeigeFormat(muster), bereichTrenner(trenner), regel);
+    return konvertiereBereich(bereich, muster, trenner, anzeigeFormat(muster), bereichTrenner(trenner), regel);
 }
 
 int DatumsDarstellung::maxAnzeigeLaenge(const std::string& muster) const

@@ -38,9 +38,9 @@ public:
 private:
     void pruefe(const std::string& nullenOptional) const;
     std::string konvertiere(Datumstext datum, const std::string& ziel, bool teilbekannt) const;
-    std::string convertBereich(const std::string& bereich, const std::string& muster, const std::string& trenner,
-                               const std::string& zielMuster, const std::string& zielTrenner,
-                               JahresgrenzenRegel regel) const;
+    std::string konvertiereBereich(const std::string& bereich, const std::string& muster, const std::string& trenner,
+                                   const std::string& zielMuster, const std::string& zielTrenner,
+                                   JahresgrenzenRegel regel) const;
 
     // Both separators are "null" when not given.
     std::string m_datumTrenner;

@@ -324,7 +324,7 @@ void YXMLReader::read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILo
     if (nutzdaten.empty())
         throw std::runtime_error("Die uebergebenen Nutzdaten duerfen nicht leer sein");
 
-    const auto refuse = [](const std::string& grund) { throw XMLException("Fehler beim Parsen des yXMLs: " + grund); };
+    const auto fail = [](const std::string& grund) { throw XMLException("Fehler beim Parsen des yXMLs: " + grund); };
     try
     {
         YXMLNutzdatenHandler handler(m_optionen, nutzdaten.size(), kontext, logger, fehler);
@@ -339,15 +339,15 @@ void YXMLReader::read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILo
     }
     catch (const xercesc::XMLException& e)
     {
-        refuse(toUtf8(e.getMessage()));
+        fail(toUtf8(e.getMessage()));
     }
     catch (const xercesc::SAXParseException& e)
     {
-        refuse(toUtf8(e.getMessage()));
+        fail(toUtf8(e.getMessage()));
     }
     catch (...)
     {
-        refuse("Unexpected Exception\n");
+        fail("Unexpected Exception\n");
     }
 }
 

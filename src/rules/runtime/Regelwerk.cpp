@@ -65,7 +65,7 @@ void forEachGiven(const Eintrag& eintrag, std::span<const Wiederholgruppe* const
 /// alone.
 template <class Regel, class F>
 void checkEach(const std::vector<Regel>& regeln, MainValidatorController& controller, const Eintrag& stand,
-               std::int32_t vorkommen, const F& pruefe)
+               std::int32_t vorkommen, const F& check)
 {
     const ValidationLogger& logger = controller.getLogger();
     const bool trace = logger.isTraceEnabled();
@@ -77,7 +77,7 @@ void checkEach(const std::vector<Regel>& regeln, MainValidatorController& contro
         controller.setCurrentRule(regel.kopf.pfad, regel.kopf.art);
         try
         {
-            pruefe(regel);
+            check(regel);
         }
         catch (const std::runtime_error& fehler)
         {
@@ -100,7 +100,7 @@ struct Regelwerk::GebundeneRegel
         Auswertung<bool> gilt;
     };
 
-    void pruefe(const MainValidatorController& controller, const Eintrag& stand, std::size_t teil = 0) const;
+    void check(const MainValidatorController& controller, const Eintrag& stand, std::size_t teil = 0) const;
 
     Kopf kopf;
     Meldung meldung;
@@ -120,7 +120,7 @@ struct Regelwerk::GebundeneListe
 /// Its way leads to the entries of the group, or to their parents where the rule compares them.
 struct Regelwerk::GebundeneSchemaregel
 {
-    void pruefe(MainValidatorController& controller) const;
+    void check(MainValidatorController& controller) const;
 
     Kopf kopf;
     Schemaregel::Art art;
@@ -131,8 +131,8 @@ struct Regelwerk::GebundeneSchemaregel
 
 /// Goes on from an entry, whose parents have been checked: to the entries below it, or to the report. The first entry
 /// of a group is always visited, since some conditions ask for what is missing.
-void Regelwerk::GebundeneRegel::pruefe(const MainValidatorController& controller, const Eintrag& stand,
-                                       std::size_t teil) const
+void Regelwerk::GebundeneRegel::check(const MainValidatorController& controller, const Eintrag& stand,
+                                      std::size_t teil) const
 {
     const std::size_t tiefe = stand.getGruppe().tiefe;
     for (; teil < teile.size() && teile[teil].tiefe <= tiefe; ++teil)
@@ -144,13 +144,13 @@ void Regelwerk::GebundeneRegel::pruefe(const MainValidatorController& controller
     const Wiederholgruppe& gruppe = *gruppen[tiefe];
     const std::span<Eintrag* const> eintraege = stand.getEintraege(gruppe);
     if (eintraege.empty() || !eintraege.front())
-        pruefe(controller, Eintrag(gruppe, &stand, 1), teil);
+        check(controller, Eintrag(gruppe, &stand, 1), teil);
     for (const Eintrag* eintrag : eintraege)
         if (eintrag && (eintrag->istGegeben() || eintrag->getIndex() == 1))
-            pruefe(controller, *eintrag, teil);
+            check(controller, *eintrag, teil);
 }
 
-void Regelwerk::GebundeneSchemaregel::pruefe(MainValidatorController& controller) const
+void Regelwerk::GebundeneSchemaregel::check(MainValidatorController& controller) const
 {
     const Eintrag& wurzel = controller.getDataContext().getWurzel();
     if (art == Schemaregel::PFLICHT)
@@ -248,7 +248,7 @@ Regelwerk::~Regelwerk() = default;
 void Regelwerk::pruefeVkRegeln(MainValidatorController& controller) const
 {
     checkEach(m_schemaregeln, controller, controller.getDataContext().getWurzel(), 0,
-              [&](const GebundeneSchemaregel& regel) { regel.pruefe(controller); });
+              [&](const GebundeneSchemaregel& regel) { regel.check(controller); });
 }
 
 void Regelwerk::pruefeRegelart(MainValidatorController& controller, const ValidationParameters& parameter) const
@@ -261,17 +261,17 @@ void Regelwerk::pruefeRegelart(MainValidatorController& controller, const Valida
     const bool mitHinweisen = regelart == 1 || regelart == 3;
     for (const GebundeneListe& liste : m_listen)
     {
-        const auto pruefe = [&](const Eintrag& stand) {
+        const auto check = [&](const Eintrag& stand) {
             if (liste.abschnitt && !stand.getZelle(*liste.abschnitt).gegeben)
                 return;
             const std::int32_t vorkommen = liste.abschnitt ? stand.getIndex() : 0;
-            const auto checkRegel = [&](const GebundeneRegel& regel) { regel.pruefe(controller, stand); };
+            const auto checkRegel = [&](const GebundeneRegel& regel) { regel.check(controller, stand); };
             if (mitFehlern)
                 checkEach(liste.fehler, controller, stand, vorkommen, checkRegel);
             if (mitHinweisen)
                 checkEach(liste.hinweise, controller, stand, vorkommen, checkRegel);
         };
-        forEachGiven(controller.getDataContext().getWurzel(), liste.weg, pruefe);
+        forEachGiven(controller.getDataContext().getWurzel(), liste.weg, check);
     }
 }
 

@@ -349,14 +349,14 @@ KAZRationalNumber RuntimeController::countWithValue(const Eintrag& stand, FieldR
     std::uint64_t anzahl = 0;
     bool mayBeLarger = false;
     bool mayBeSmaller = false;
-    const auto zaehle = [&](const Vorkommen& v) {
+    const auto count = [&](const Vorkommen& v) {
         anzahl += v.hatWert();
         return v.hatWert() || istLeer(v);
     };
     for (const FieldReference& feld : felder)
     {
         const std::uint64_t vorher = anzahl;
-        if (!forEach(stand, {&feld, 1}, false, zaehle))
+        if (!forEach(stand, {&feld, 1}, false, count))
             return KAZRationalNumber::INVALID;
         mayBeSmaller = mayBeSmaller || (feld.getFilter() && anzahl > vorher);
         mayBeLarger = mayBeLarger || mayBeSmaller || anzahl - vorher < feld.getCombinationCount();

@@ -56,7 +56,7 @@ void readFile(IHostContext* context, std::string& druckvorlage)
 
 } // namespace
 
-bool getPageDescription(IHostContext* context, Druckvorlage getDruckvorlage, std::string& druckvorlage)
+bool getPageDescription(IHostContext* context, DruckvorlageGetter getDruckvorlage, std::string& druckvorlage)
 {
     druckvorlage = readSetting(context);
     if (!druckvorlage.empty() && druckvorlage.find("<?xml") == std::string::npos)
@@ -80,7 +80,7 @@ bool getPageDescription(IHostContext* context, Druckvorlage getDruckvorlage, std
 
 int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& engine, print2::ObjectFactory& factory,
               const IDefdatenProvider* defdaten, const DataProcessingInfo& processingInformation,
-              Druckvorlage getDruckvorlage, const tandorrules_53_0::IERValidator& validator)
+              DruckvorlageGetter getDruckvorlage, const tandorrules_53_0::IERValidator& validator)
 {
     const auto* liste = dynamic_cast<const KAZNutzdatenListe*>(request.getNutzdaten());
     if (!liste)

@@ -177,7 +177,7 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
 
 TEST(Druckvorlage, IsTheHostsTextOrFileOrTheEmbeddedOne)
 {
-    const auto lies = [](const std::string& einstellung, PrintUtils::Druckvorlage vorlage = getVorlage) {
+    const auto lies = [](const std::string& einstellung, PrintUtils::DruckvorlageGetter vorlage = getVorlage) {
         hostsim::host().settings.texte[setting::DRUCKVORLAGE] = einstellung;
         std::string text;
         const bool gelesen = PrintUtils::getPageDescription(nullptr, vorlage, text);
