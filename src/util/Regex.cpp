@@ -29,8 +29,11 @@ RegexMatchData Regex::createMatchData() const
 bool Regex::search(std::string_view text, std::size_t offset, pcre2_match_data& matchData) const
 {
     const char* subject = text.data() ? text.data() : "";
-    return pcre2_match(m_code.get(), reinterpret_cast<PCRE2_SPTR>(subject), text.size(), offset, 0, &matchData,
-                       nullptr) > 0;
+    const int found =
+        pcre2_match(m_code.get(), reinterpret_cast<PCRE2_SPTR>(subject), text.size(), offset, 0, &matchData, nullptr);
+    if (found == PCRE2_ERROR_NOMEMORY)
+        throw std::bad_alloc();
+    return found > 0;
 }
 
 bool Regex::matches(std::string_view text) const

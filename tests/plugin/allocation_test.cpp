@@ -41,9 +41,6 @@ namespace hostsim
 // Each allocation of a check fails once. No exception comes out, and the submission can still be written.
 TEST(Processing, SurvivesFailedAllocations)
 {
-#ifdef __SANITIZE_THREAD__
-    GTEST_SKIP() << "ThreadSanitizer waits for ever where an exception leaves std::call_once";
-#endif
     setStichtag("2026");
     for (long n = 0, rest = -1; rest < 0; ++n)
     {

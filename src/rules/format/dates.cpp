@@ -105,7 +105,7 @@ std::string zweistellig(long zahl)
     return (zahl < 10 ? "0" : "") + std::to_string(zahl);
 }
 
-/// Whatever goes wrong gives a date without value.
+/// A date that the calendar lacks has no value.
 template <class Erzeuge>
 Zeitpunkt ohneAusnahme(Erzeuge create)
 {
@@ -113,7 +113,7 @@ Zeitpunkt ohneAusnahme(Erzeuge create)
     {
         return create();
     }
-    catch (const std::exception&)
+    catch (const std::out_of_range&)
     {
         return not_a_date_time;
     }

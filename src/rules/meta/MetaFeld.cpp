@@ -12,6 +12,7 @@
 #include "rules/text.h"
 
 #include <algorithm>
+#include <mutex>
 
 namespace tandorrules_53_0
 {
@@ -161,7 +162,14 @@ void MetaFeld::initialisiere()
 const boost::any& MetaFeld::getWert(std::string_view key) const
 {
     const bool istText = key == KEY_Fehlertext || key == KEY_CustomErrorMessageForRequired;
-    std::call_once(istText ? m_hatTexte : m_hatWerte, istText ? &MetaFeld::setTexte : &MetaFeld::setWerte, this);
+    if (std::atomic<bool>& istDa = istText ? m_hatTexte : m_hatWerte; !istDa)
+    {
+        static std::mutex sperre;
+        const std::lock_guard schutz(sperre);
+        if (!istDa)
+            istText ? setTexte() : setWerte();
+        istDa = true;
+    }
     const boost::any& wert = (istText ? m_texte : m_werte).getWert(key);
     return wert.empty() ? m_format.getWert(key) : wert;
 }

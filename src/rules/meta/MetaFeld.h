@@ -4,7 +4,7 @@
 #include "rules/meta/MetaEntity.h"
 #include "rules/meta/meta_tables.h"
 
-#include <mutex>
+#include <atomic>
 #include <optional>
 
 namespace tandorrules_53_0
@@ -97,8 +97,8 @@ private:
     // them.
     mutable MetaEntity m_werte;
     mutable MetaEntity m_texte;
-    mutable std::once_flag m_hatWerte;
-    mutable std::once_flag m_hatTexte;
+    mutable std::atomic<bool> m_hatWerte = false;
+    mutable std::atomic<bool> m_hatTexte = false;
 };
 
 } // namespace tandorrules_53_0

@@ -206,6 +206,8 @@ Regelwerk::GebundeneSchemaregel Regelwerk::bind(const Schemaregel& regel, const 
     std::vector<FieldReference> felder{{elemente, regel.feld, *gruppe.gruppe}};
     for (const std::string& weiteres : regel.weitereFelder)
         felder.emplace_back(elemente, weiteres, *gruppe.gruppe);
+    // Made here, since the compiler would destroy the texts below twice when it threw among them.
+    Gruppen weg = getWeg(istPflicht ? gruppe.gruppe : gruppe.gruppe->eltern);
     return {{.name = regel.name,
              .pfad = pfad + "/" + trimRight(trimRight(regel.name, "0123456789"), "_"),
              .id = istPflicht ? "mandatoryField" : "uniqueField",
@@ -214,7 +216,7 @@ Regelwerk::GebundeneSchemaregel Regelwerk::bind(const Schemaregel& regel, const 
             regel.art,
             std::move(felder),
             gruppe,
-            getWeg(istPflicht ? gruppe.gruppe : gruppe.gruppe->eltern)};
+            std::move(weg)};
 }
 
 Regelwerk::Regelwerk(const Elementverzeichnis& elemente, const std::vector<Regelliste>& listen,

@@ -4,12 +4,22 @@
 #include "comp/wabokaz2/meta_values.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace wabo::kaz2
 {
 
 using namespace plugin2::iface;
 using namespace tandorrules_53_0;
+
+namespace
+{
+
+// Each finding has the ticket, and the key values around its field, whose lengths are the submission's. If every value
+// of the largest application were wrong, the findings would have some 50 MB of texts.
+constexpr std::size_t MAX_UMFANG = 200'000'000;
+
+} // namespace
 
 KazErgebnisAdapter::KazErgebnisAdapter(const IProcessingOptions& options, const KAZDaten& block,
                                        const IMetaDatenartVZApp& meta, IProcessingResult& result)
@@ -39,8 +49,15 @@ void KazErgebnisAdapter::addFehler(const std::string& regelPfad, const std::stri
 }
 
 void KazErgebnisAdapter::fillEntry(IResultEntry& entry, const std::string& regelPfad, const std::string& regelId,
-                                   const IIdentifier& feld, const std::string& meldung) const
+                                   const IIdentifier& feld, const std::string& meldung)
 {
+    const IndexFelder indexFelder = collectIndexFields(feld);
+    m_umfang += m_block.getNutzdatenTicket().size() + meldung.size();
+    for (const auto& [name, wert] : indexFelder)
+        m_umfang += wert.size();
+    if (m_umfang > MAX_UMFANG)
+        throw std::length_error("Die Befunde sind zu umfangreich");
+
     entry.setNutzdatenTicket(m_block.getNutzdatenTicket());
     entry.setFeldname(m_istDvModell ? toFeldPfad(feld) : getLetzterNamensteil(feld));
     if (const auto& indices = feld.getIndices(); !indices.empty())
@@ -58,7 +75,7 @@ void KazErgebnisAdapter::fillEntry(IResultEntry& entry, const std::string& regel
         if (!zeile.empty() && zeile != "0")
             entry.setVordruckZeilennummer(zeile);
     }
-    entry.setIndexFelder(collectIndexFields(feld));
+    entry.setIndexFelder(indexFelder);
     entry.setRegelPfad(regelPfad);
     entry.setRegelId(regelId);
     entry.setMeldung(meldung);

@@ -46,7 +46,7 @@ public:
 
 private:
     void fillEntry(plugin2::iface::IResultEntry& entry, const std::string& regelPfad, const std::string& regelId,
-                   const tandorrules_53_0::IIdentifier& feld, const std::string& meldung) const;
+                   const tandorrules_53_0::IIdentifier& feld, const std::string& meldung);
     plugin2::iface::IndexFelder collectIndexFields(const tandorrules_53_0::IIdentifier& feld) const;
 
     const KAZDaten& m_block;
@@ -54,6 +54,7 @@ private:
     plugin2::iface::IProcessingResult& m_result;
     bool m_istDvModell;
     bool m_istTestfall;
+    std::size_t m_umfang = 0;
     std::int32_t m_anzahlHinweise = 0;
     std::int32_t m_anzahlFehler = 0;
 };
