@@ -137,45 +137,16 @@ float toFloat(std::string_view text)
     return parseDecimal<float>(text);
 }
 
-std::int32_t toIntOrDefault(std::string_view text, std::int32_t sonst)
-{
-    return orDefault(toInt, text, sonst);
-}
-
-std::int32_t toLongOrDefault(std::string_view text, std::int32_t sonst)
-{
-    return orDefault(toLong, text, sonst);
-}
-
-std::int64_t toInt64OrDefault(std::string_view text, std::int64_t sonst)
-{
-    return orDefault(toInt64, text, sonst);
-}
-
-std::uint32_t toUIntOrDefault(std::string_view text, std::uint32_t sonst)
-{
-    return orDefault(toUInt, text, sonst);
-}
-
-std::uint64_t toUInt64OrDefault(std::string_view text, std::uint64_t sonst)
-{
-    return orDefault(toUInt64, text, sonst);
-}
-
-bool toBoolOrDefault(std::string_view text, bool sonst)
-{
-    return orDefault(toBool, text, sonst);
-}
-
-double toDoubleOrDefault(std::string_view text, double sonst)
-{
-    return orDefault(toDouble, text, sonst);
-}
-
-float toFloatOrDefault(std::string_view text, float sonst)
-{
-    return orDefault(toFloat, text, sonst);
-}
+// clang-format off
+std::int32_t  toIntOrDefault(std::string_view text, std::int32_t sonst)     { return orDefault(toInt, text, sonst); }
+std::int32_t  toLongOrDefault(std::string_view text, std::int32_t sonst)    { return orDefault(toLong, text, sonst); }
+std::int64_t  toInt64OrDefault(std::string_view text, std::int64_t sonst)   { return orDefault(toInt64, text, sonst); }
+std::uint32_t toUIntOrDefault(std::string_view text, std::uint32_t sonst)   { return orDefault(toUInt, text, sonst); }
+std::uint64_t toUInt64OrDefault(std::string_view text, std::uint64_t sonst) { return orDefault(toUInt64, text, sonst); }
+bool          toBoolOrDefault(std::string_view text, bool sonst)            { return orDefault(toBool, text, sonst); }
+double        toDoubleOrDefault(std::string_view text, double sonst)        { return orDefault(toDouble, text, sonst); }
+float         toFloatOrDefault(std::string_view text, float sonst)          { return orDefault(toFloat, text, sonst); }
+// clang-format on
 
 template <class T>
 T fromString(const std::string& text)

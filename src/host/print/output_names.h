@@ -6,37 +6,17 @@
 namespace wabo::print2
 {
 
+// clang-format off
 // Names under which a field's output is found by the Druckvorlage.
-inline std::string getPrintOutput_VAR_FIELD_SBKEY()
-{
-    return "feld.sachbereichKey";
-}
-inline std::string getPrintOutput_VAR_FIELD_SB()
-{
-    return "feld.sachbereich";
-}
-inline std::string getPrintOutput_VAR_FIELD_VOSKMARKIERUNG()
-{
-    return "feld.voskmarkierung";
-}
-inline std::string getPrintOutput_VAR_FIELD_VALUE()
-{
-    return "feld.wert";
-}
-inline std::string getPrintOutput_VAR_FIELD_KZ()
-{
-    return "feld.kennzahl";
-}
-inline std::string getPrintOutput_VAR_FIELD_KZVALUE()
-{
-    return "feld.kennzahlWert";
-}
-
+inline std::string getPrintOutput_VAR_FIELD_SBKEY()          { return "feld.sachbereichKey"; }
+inline std::string getPrintOutput_VAR_FIELD_SB()             { return "feld.sachbereich"; }
+inline std::string getPrintOutput_VAR_FIELD_VOSKMARKIERUNG() { return "feld.voskmarkierung"; }
+inline std::string getPrintOutput_VAR_FIELD_VALUE()          { return "feld.wert"; }
+inline std::string getPrintOutput_VAR_FIELD_KZ()             { return "feld.kennzahl"; }
+inline std::string getPrintOutput_VAR_FIELD_KZVALUE()        { return "feld.kennzahlWert"; }
 /// The global number that says what is being printed.
-inline std::string getWABOPRINT2_CONTEXT_PRINT_MODE()
-{
-    return "wabo.print.mode";
-}
+inline std::string getWABOPRINT2_CONTEXT_PRINT_MODE() { return "wabo.print.mode"; }
+// clang-format on
 
 enum PrintMode : int
 {
