@@ -102,7 +102,8 @@ void Werte::renumber(const Nummerierung& nummerierung)
     {
         for (Eintrag& eintrag : feld.vorkommen)
             eintrag.feld = KAZIdentifier(eintrag.feld, nummerierung(eintrag.feld));
-        std::ranges::sort(feld.vorkommen, istDavor, &Eintrag::feld);
+        if (!std::ranges::is_sorted(feld.vorkommen, istDavor, &Eintrag::feld)) // mostly they still are
+            std::ranges::sort(feld.vorkommen, istDavor, &Eintrag::feld);
     }
 }
 
