@@ -48,15 +48,20 @@ void KazErgebnisAdapter::addFehler(const std::string& regelPfad, const std::stri
     ++m_anzahlFehler;
 }
 
+void KazErgebnisAdapter::addUmfang(const std::string& meldung)
+{
+    m_umfang += m_block.getNutzdatenTicket().size() + meldung.size();
+    if (m_umfang > MAX_UMFANG)
+        throw std::length_error("Die Befunde sind zu umfangreich");
+}
+
 void KazErgebnisAdapter::fillEntry(IResultEntry& entry, const std::string& regelPfad, const std::string& regelId,
                                    const IIdentifier& feld, const std::string& meldung)
 {
     const IndexFelder indexFelder = collectIndexFields(feld);
-    m_umfang += m_block.getNutzdatenTicket().size() + meldung.size();
+    addUmfang(meldung);
     for (const auto& [name, wert] : indexFelder)
         m_umfang += wert.size();
-    if (m_umfang > MAX_UMFANG)
-        throw std::length_error("Die Befunde sind zu umfangreich");
 
     entry.setNutzdatenTicket(m_block.getNutzdatenTicket());
     entry.setFeldname(m_istDvModell ? toFeldPfad(feld) : getLetzterNamensteil(feld));

@@ -57,7 +57,8 @@ int readTestDatum(const IProcessingOptions& options, const StepContext& context,
 }
 
 /// Reports every group that stands in the data without content, and counts them. Answers a result code.
-int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, IProcessingResult& result, int& anzahl)
+int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, KazErgebnisAdapter& ergebnis,
+                       IProcessingResult& result, int& anzahl)
 {
     for (const std::span<const Werte::Eintrag> vorkommen : block.getWerte().getFelder())
     {
@@ -70,6 +71,7 @@ int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, IP
             {
                 const std::string pfad = block.getFeldPfad(kontext);
                 const std::string meldung = "Der Kontext '" + pfad + "' ist leer.";
+                ergebnis.addUmfang(meldung);
                 const auto entry = result.createEntry();
                 entry->setNutzdatenTicket(block.getNutzdatenTicket());
                 entry->setFeldname(pfad);
@@ -131,14 +133,13 @@ int KazValidator::process(IProcessingOptions& options, KAZDaten& block, const St
         return code;
 
     int leereKontexte = 0;
-    if (m_pruefeLeereKontexte)
-        if (const int code = checkLeereKontexte(block, m_meta, result, leereKontexte))
-            return code;
-
     KazErgebnisAdapter ergebnis(options, block, m_meta, result);
     m_bedingungen.setContext(&options, &block, &context, &ergebnis);
     try
     {
+        if (m_pruefeLeereKontexte)
+            if (const int code = checkLeereKontexte(block, m_meta, ergebnis, result, leereKontexte))
+                return code;
         m_validator.checkAll(block, m_bedingungen.getBedingungen(), ergebnis, parameter, logger);
     }
     catch (const std::exception& fehler)
