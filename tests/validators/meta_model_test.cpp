@@ -3,6 +3,7 @@
 #include "rules/meta/LoggerImpl.h"
 #include "validators/2025/wabo_krowermaessigung_2025.h"
 #include "validators/2026/wabo_krowermaessigung_2026.h"
+#include "validators/jahrgaenge.h"
 
 #include <ctime>
 #include <gtest/gtest.h>
@@ -45,12 +46,14 @@ private:
 } // namespace
 
 // A row that changes with a year ends where its successor begins. Where two hold, the second one is lost; where none
-// does, the field is.
+// does, the field or rule is.
 TEST(MetaKrowermaessigung, HasOneRowForEachNameInEveryYear)
 {
     std::map<std::string, std::map<std::int32_t, std::int32_t>> zeiten;
     const auto add = [&](const std::string& name, const auto& merkmale) {
         EXPECT_TRUE(zeiten[name].try_emplace(merkmale.ab, merkmale.bis).second) << name;
+#define ODER_GILT(jahr, version) || gilt(merkmale, jahr)
+        EXPECT_TRUE(false JAHRGAENGE(ODER_GILT)) << name << " holds in no year";
     };
     for (const ContainerSatz& satz : getContainerTabelle())
         add(satz.pfad, satz.merkmale);
@@ -59,6 +62,9 @@ TEST(MetaKrowermaessigung, HasOneRowForEachNameInEveryYear)
         add(satz.uniqueName, satz.merkmale);
         add(satz.pfad, satz.merkmale);
     }
+    for (const regeln::Regelliste& liste : getRegeln())
+        for (const regeln::Regel& regel : liste.regeln)
+            add(regel.name, regel.merkmale);
     for (const auto& [name, jahre] : zeiten)
         for (auto folgende = std::next(jahre.begin()); folgende != jahre.end(); ++folgende)
             EXPECT_EQ(std::prev(folgende)->second + 1, folgende->first) << name;

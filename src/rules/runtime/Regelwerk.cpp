@@ -221,6 +221,7 @@ Regelwerk::GebundeneSchemaregel Regelwerk::bind(const Schemaregel& regel, const 
 
 Regelwerk::Regelwerk(const Elementverzeichnis& elemente, const std::vector<Regelliste>& listen,
                      const std::vector<Schemaregel>& schemaregeln)
+try
 {
     const std::int32_t jahr = elemente.getMeta().getModellDatum().date().year();
     std::set<std::string> namen;
@@ -243,6 +244,11 @@ Regelwerk::Regelwerk(const Elementverzeichnis& elemente, const std::vector<Regel
     }
     for (const Schemaregel& regel : schemaregeln)
         m_schemaregeln.push_back(bind(regel, elemente));
+}
+catch (const std::invalid_argument& fehler)
+{
+    // A rule may fit the tables of one year and not those of another.
+    throw std::invalid_argument(elemente.getMeta().getAppVersion() + ": " + fehler.what());
 }
 
 Regelwerk::~Regelwerk() = default;

@@ -285,16 +285,31 @@ TEST(Regelwerk, ReportsAFailingRuleOnceAndGoesOn)
 
 TEST(Regelwerk, RefusesNamesThatTheDataKindLacks)
 {
-    const auto build = [](const char* feld, const Bedingung& bedingung, const char* meldung) {
-        Gartenvalidator({{"", {{"R", feld, bedingung, meldung}}}});
+    const auto getFehler = [](const char* feld, const Bedingung& bedingung, const char* meldung) -> std::string {
+        try
+        {
+            Gartenvalidator({{"", {{"R", feld, bedingung, meldung}}}});
+            return "";
+        }
+        catch (const std::invalid_argument& fehler)
+        {
+            return fehler.what();
+        }
     };
-    EXPECT_NO_THROW(build("Ort", allEmpty("Ort"), "{Ort}"));
-    EXPECT_THROW(build("Orte", allEmpty("Ort"), "{Ort}"), std::invalid_argument);
-    EXPECT_THROW(build("Ort", allEmpty("Orte"), "{Ort}"), std::invalid_argument);
-    EXPECT_THROW(build("Ort", allEmpty("Ort"), "{Orte}"), std::invalid_argument);
-    EXPECT_THROW(build("Ort", allEmpty("Ort"), "{Ort"), std::invalid_argument);
-    EXPECT_THROW(build("Ort", getNumber("Anzahl") == 1, ""), std::invalid_argument); // of which plant?
-    EXPECT_THROW(build("Ort", sumOfProducts("Anzahl", "Flaeche") == 1, ""), std::invalid_argument);
+    EXPECT_EQ(getFehler("Ort", allEmpty("Ort"), "{Ort} {Herkunft->Gen}"), "");
+    const std::tuple<const char*, Bedingung, const char*> falsche[] = {
+        {"Orte", allEmpty("Ort"), "{Ort}"},
+        {"Ort", allEmpty("Orte"), "{Ort}"},
+        {"Ort", allEmpty("Ort"), "{Orte}"},
+        {"Ort", allEmpty("Ort"), "{Ort"},
+        {"Ort", getNumber("Anzahl") == 1, ""}, // of which plant?
+        {"Ort", sumOfProducts("Anzahl", "Flaeche") == 1, ""},
+    };
+    for (const auto& fall : falsche)
+    {
+        const std::string fehler = std::apply(getFehler, fall);
+        EXPECT_TRUE(fehler.starts_with("2025: Regel R: ")) << "Fall " << &fall - falsche << ": " << fehler;
+    }
 }
 
 TEST(Regelwerk, RefusesTwoRulesOfOneNameInAYear)
