@@ -179,14 +179,18 @@ int FormatDefinitionString::vergleiche(const std::string& a, const std::string& 
     return (stelleB < stelleA) - (stelleA < stelleB);
 }
 
-const std::string& FormatDefinitionString::getKategorieWert(const std::string& wert, const std::string& kategorie) const
+bool FormatDefinitionString::hatKategorie(const std::string& kategorie) const
 {
-    static const std::string KEINER;
+    return !m_kategorien.empty() && m_kategorien.begin()->second.contains(kategorie);
+}
+
+std::string FormatDefinitionString::getKategorieWert(const std::string& wert, const std::string& kategorie) const
+{
     const auto texte = m_kategorien.find(wert);
     if (texte == m_kategorien.end())
-        return KEINER;
+        return "";
     const auto text = texte->second.find(kategorie);
-    return text == texte->second.end() ? KEINER : text->second;
+    return text == texte->second.end() ? "" : text->second;
 }
 
 std::set<std::string> FormatDefinitionString::getWerteZuKategorie(const std::vector<std::string>& kategorien) const

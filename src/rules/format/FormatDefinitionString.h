@@ -37,8 +37,10 @@ public:
     bool istOhneInhaltspruefung() const { return m_ohneInhaltspruefung; }
     /// What people read when a value is not in the list.
     std::string getWertFehlertext() const;
+    /// Whether the values of the list have texts in that category.
+    bool hatKategorie(const std::string& kategorie) const;
     /// A form of a value's text, "der antragstellenden Person" for example; empty for none.
-    const std::string& getKategorieWert(const std::string& wert, const std::string& kategorie) const;
+    std::string getKategorieWert(const std::string& wert, const std::string& kategorie) const;
     /// The values of a table whose rows have exactly these categories.
     std::set<std::string> getWerteZuKategorie(const std::vector<std::string>& kategorien) const;
 

@@ -1,6 +1,6 @@
 #include "rules/runtime/CheckCommand.h"
 
-#include "rules/IFormatDefinition.h"
+#include "rules/format/FormatDefinitionString.h"
 #include "rules/format/error_texts.h"
 #include "rules/format/reporting.h"
 #include "rules/pfad.h"
@@ -89,7 +89,7 @@ void CheckCommand::checkField(const Element& feld, const IIdentifier& id, const 
         return;
     if (m_trace)
         m_logger.trace("Field == " + m_daten.getData().getFeldPfad(id));
-    if (feld.istOhneInhaltspruefung)
+    if (feld.textformat && feld.textformat->istOhneInhaltspruefung())
         return storeValue(feld, id, VORHANDEN, VORHANDEN);
 
     if (gegeben.size() > MAX_ZEICHEN && utf8Length(gegeben) > MAX_ZEICHEN)

@@ -52,7 +52,6 @@ void Elementverzeichnis::addContainer(const MetaContainer& container, const Elem
 void Elementverzeichnis::addFeld(const MetaFeld& feld, const Element& eltern, Wiederholgruppe& umgebend)
 {
     const IFormatDefinition& format = feld.getFormat();
-    const auto* text = dynamic_cast<const FormatDefinitionString*>(&format);
     const FeldMerkmale& merkmale = feld.getMerkmale();
     addElement({.pfad = feld.getPfadName(),
                 .uniqueName = feld.getUniqueName(),
@@ -63,10 +62,10 @@ void Elementverzeichnis::addFeld(const MetaFeld& feld, const Element& eltern, Wi
                 .datumsformat = format.getFormatTyp() == FormatTyp::Datum
                                     ? static_cast<const FormatDefinitionDatum*>(&format)
                                     : nullptr,
+                .textformat = dynamic_cast<const FormatDefinitionString*>(&format),
                 .leereZahl = KAZRationalNumber(KAZString::EMPTY, &format),
                 .istZahl = format.getFormatTyp() == FormatTyp::Zahl,
                 .istEnumeration = feld.getFeldtyp() == "Enumeration",
-                .istOhneInhaltspruefung = text && text->istOhneInhaltspruefung(),
                 .standardwert = merkmale.indexFeld && !merkmale.pflicht
                                     ? boost::any_cast<std::string>(&format.getWert(IMetaFeld::KEY_SValue))
                                     : nullptr},

@@ -17,6 +17,7 @@ namespace tandorrules_53_0
 {
 
 class FormatDefinitionDatum;
+class FormatDefinitionString;
 class IFormatDefinition;
 class IMetaDataValidierung;
 class MetaContainer;
@@ -56,14 +57,14 @@ struct Element
     std::vector<std::int32_t> maxIndices;
     std::int32_t maxUsb = OHNE_ROOT_INDEX;
 
-    // Only fields have what follows, and only dates a date format.
+    // Only fields have what follows. Dates have a date format, texts and lists of values a text format.
     const IFormatDefinition* format = nullptr;
     const FormatDefinitionDatum* datumsformat = nullptr;
+    const FormatDefinitionString* textformat = nullptr;
     /// What the field reads as where it is empty.
     KAZRationalNumber leereZahl = KAZRationalNumber::EMPTY;
     bool istZahl = false;
     bool istEnumeration = false;
-    bool istOhneInhaltspruefung = false;
     /// What a key field gets where its group has no key; null for nothing.
     const std::string* standardwert = nullptr;
 

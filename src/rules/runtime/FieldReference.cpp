@@ -1,5 +1,6 @@
 #include "rules/runtime/FieldReference.h"
 
+#include "rules/format/FormatDefinitionString.h"
 #include "rules/text.h"
 
 #include <algorithm>
@@ -35,14 +36,14 @@ Schritt::Schritt(const Elementverzeichnis& elemente, std::string_view pfad, std:
     istFuerAlle = false;
     // Numbered forms are known by their numbers, not by their order.
     position = pfad.empty() ? 0 : toInt(std::string(angabe));
-    if (position > 0 && angabe == std::to_string(position))
+    if (std::size_t(position) - 1 < gruppe->maxEintraege && angabe == std::to_string(position))
         return;
     position = KEIN_EINTRAG;
     std::copy_if(elemente.getSchluesselfelder().begin(), elemente.getSchluesselfelder().end(),
                  std::back_inserter(schluesselfelder),
                  [&](const Element* feld) { return feld->eltern == gruppe->element; });
     if (schluesselfelder.empty() || !angabe.starts_with('='))
-        throw fehler("kein Schluessel");
+        throw fehler("weder Position noch Schluessel");
     if (angabe.size() > 2 && angabe[1] == '\'' && angabe.back() == '\'')
         schluessel = angabe.substr(2, angabe.size() - 3);
     else
@@ -70,6 +71,8 @@ FieldReference::FieldReference(const Elementverzeichnis& elemente, std::string_v
     const std::size_t pfeil = std::min(name.find("->"), name.size());
     m_kategorie = name.substr(std::min(pfeil + 2, name.size()));
     m_element = &elemente.getElement(pfad += name.substr(0, pfeil));
+    if (pfeil < name.size() && !(m_element->textformat && m_element->textformat->hatKategorie(m_kategorie)))
+        throw std::invalid_argument("Kategorie nicht definiert: " + ganzerName);
 
     // Where the first brackets stand, the entry at hand doesn't count any more.
     const Wiederholgruppe* gemeinsam = angaben.empty() ? m_element->gruppe : angaben.front().gruppe->eltern;

@@ -22,8 +22,8 @@ class RuntimeController;
 struct Schritt
 {
     explicit Schritt(const Wiederholgruppe& gruppe) : gruppe(&gruppe) {}
-    /// From what stands in the brackets behind the group's name. Throws std::invalid_argument for a key of a group
-    /// whose entries have none.
+    /// From what stands in the brackets behind the group's name. Throws std::invalid_argument for a position beyond the
+    /// group's last one and for a key of a group whose entries have none.
     Schritt(const Elementverzeichnis& elemente, std::string_view pfad, std::string_view angabe,
             const Wiederholgruppe& regelgruppe);
 
@@ -47,11 +47,11 @@ public:
 
     /// The rule goes through the given group and its parents. "[*]" behind a group of the name means all its entries
     /// all the same, a key the entry that has it. "->Gen" behind the name means the text that the field's format has
-    /// for the value in that category. Throws std::invalid_argument for an unknown name.
+    /// for the value in that category. Throws std::invalid_argument for an unknown name or category.
     FieldReference(const Elementverzeichnis& elemente, std::string_view name, const Wiederholgruppe& regelgruppe);
 
     const Element& getElement() const { return *m_element; }
-    /// Empty for the value itself.
+    /// Empty for the value itself; any other one is known to the element's text format.
     const std::string& getKategorie() const { return m_kategorie; }
     /// The group from whose entry at hand the reference starts.
     const Wiederholgruppe& getAnker() const { return *m_anker; }

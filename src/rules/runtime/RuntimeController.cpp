@@ -56,8 +56,7 @@ std::string Vorkommen::getText() const
     const Feldwert* wert = getZelle().wert;
     if (!wert || kategorie.empty())
         return std::string(wert ? wert->text : "");
-    const auto* liste = dynamic_cast<const FormatDefinitionString*>(element.format);
-    return liste ? liste->getKategorieWert(std::string(wert->text), std::string(kategorie)) : "";
+    return element.textformat->getKategorieWert(std::string(wert->text), std::string(kategorie));
 }
 
 std::string Vorkommen::getVergleichstext(bool alsZahl) const

@@ -72,7 +72,7 @@ ConditionResult isAllowedValue(const RuntimeController& controller, const Eintra
         texte.push_back(kategorie.getValue());
     }
     const KAZString text = controller.getString(stand, feld);
-    const auto* format = dynamic_cast<const FormatDefinitionString*>(feld.getElement().format);
+    const FormatDefinitionString* format = feld.getElement().textformat;
     const bool gilt = format && text.hasValue() && format->getWerteZuKategorie(texte).contains(text.getValue());
     return gilt ? Fulfilled : NotFulfilled;
 }

@@ -302,7 +302,11 @@ TEST(Regelwerk, RefusesNamesThatTheDataKindLacks)
         {"Ort", allEmpty("Orte"), "{Ort}"},
         {"Ort", allEmpty("Ort"), "{Orte}"},
         {"Ort", allEmpty("Ort"), "{Ort"},
-        {"Ort", getNumber("Anzahl") == 1, ""}, // of which plant?
+        {"Ort", getString("/Garten[1]/Beet[1]/Pflanze[1]/Herkunft->Gne") == "Polens", ""},
+        {"Ort", allEmpty("Ort"), "{Ort->Gen}"},     // a text
+        {"Ort", allEmpty("Hoehe->Gen"), ""},        // a number
+        {"Ort", allEmpty("/Garten[4]/Nummer"), ""}, // of three
+        {"Ort", getNumber("Anzahl") == 1, ""},      // of which plant?
         {"Ort", sumOfProducts("Anzahl", "Flaeche") == 1, ""},
     };
     for (const auto& fall : falsche)

@@ -317,7 +317,7 @@ TEST_F(RuntimeControllerTest, FillsMessagesWithPositionsAndValues)
         {"{#0+2} {#0-9}", "5 0"},
         {"{Flaeche.Wert} {Hoehe.Wert} {Ort.Wert}", "7 9 "},
         {"{#/Garten/Beet} {#/Garten}", "3 1"},
-        {"{Herkunft->Gen}{Herkunft->Dat}{Flaeche->Gen}", "Polens"},
+        {"{Herkunft->Gen}{/Garten[2]/Beet/Pflanze/Herkunft->Gen}", "Polens"},
         {"{VZ-1}/{VZ}", "2024/2025"},
         {"{#LfdNr.AnlageNBez}", "steuerpflichtige Person/Ehemann/Person A"},
     };
