@@ -211,12 +211,16 @@ TEST(Rules, StandInTheListOfTheirSection)
     using namespace regeln;
     const auto& meta = dynamic_cast<const MetaKrowermaessigung&>(getValidator(2026).getMeta());
     const Elementverzeichnis elemente(meta);
-    const auto build = [&](const char* feld) {
-        Regelwerk(elemente, {{"/Kinder", {{"R", feld, allHaveValue(feld), ""}}}}, {});
+    const auto build = [&](const char* abschnitt, const char* feld, const Regelmerkmale& merkmale = {}) {
+        Regelwerk(elemente, {{abschnitt, {{"R", feld, allHaveValue(feld), "", merkmale}}}}, {});
     };
-    EXPECT_NO_THROW(build("Vorname_6"));
-    EXPECT_THROW(build("SumWkGesamt"), std::invalid_argument);
-    EXPECT_THROW(build("Vorname_2"), std::invalid_argument);
+    EXPECT_NO_THROW(build("/Kinder", "Vorname_6"));
+    EXPECT_NO_THROW(build("/Kinder", "SumWkGesamt", {.gruppe = "/Kinder"}));
+    EXPECT_THROW(build("/Kinder", "SumWkGesamt"), std::invalid_argument);
+    EXPECT_THROW(build("/Kinder", "Vorname_2"), std::invalid_argument);
+    EXPECT_THROW(build("/Vereinfacht_Sonstiges", "GebDatum_4"), std::invalid_argument);
+    // The group's name only begins like the section's.
+    EXPECT_THROW(build("/Sonderausgaben_agB/Sonderausgaben", "KVPVBeitrag"), std::invalid_argument);
 }
 
 } // namespace krowermaessigung

@@ -71,6 +71,15 @@ struct Element
     bool istFeld() const { return format != nullptr; }
 };
 
+/// Whether a group or field stands in the other one or is it. Everything stands in null.
+template <class Gruppe>
+bool stehtIn(const Gruppe* innen, const Gruppe* aussen)
+{
+    while (innen && innen != aussen)
+        innen = innen->eltern;
+    return innen == aussen;
+}
+
 class Elementverzeichnis
 {
 public:

@@ -10,18 +10,6 @@
 namespace tandorrules_53_0
 {
 
-namespace
-{
-
-bool enthaelt(const Wiederholgruppe* innen, const Wiederholgruppe* aussen)
-{
-    while (innen && innen != aussen)
-        innen = innen->eltern;
-    return innen;
-}
-
-} // namespace
-
 Schritt::Schritt(const Elementverzeichnis& elemente, std::string_view pfad, std::string_view angabe,
                  const Wiederholgruppe& regelgruppe)
     : gruppe(elemente.getElement(pfad).gruppe)
@@ -76,7 +64,7 @@ FieldReference::FieldReference(const Elementverzeichnis& elemente, std::string_v
 
     // Where the first brackets stand, the entry at hand doesn't count any more.
     const Wiederholgruppe* gemeinsam = angaben.empty() ? m_element->gruppe : angaben.front().gruppe->eltern;
-    while (!enthaelt(gemeinsam, m_anker))
+    while (!stehtIn(gemeinsam, m_anker))
         m_anker = m_anker->eltern;
     for (const Wiederholgruppe* gruppe = m_element->gruppe; gruppe != m_anker; gruppe = gruppe->eltern)
     {

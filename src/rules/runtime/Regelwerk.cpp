@@ -166,15 +166,17 @@ void Regelwerk::GebundeneSchemaregel::check(MainValidatorController& controller)
         });
 }
 
-Regelwerk::GebundeneRegel Regelwerk::bind(const Regel& regel, const Elementverzeichnis& elemente)
+Regelwerk::GebundeneRegel Regelwerk::bind(const Regel& regel, const Elementverzeichnis& elemente,
+                                          const Element* abschnitt)
 try
 {
     const Regelmerkmale& merkmale = regel.merkmale;
     const Element& feld = elemente.getElement(regel.feld);
     const Element& gruppe = *merkmale.gruppe ? elemente.getElement(merkmale.gruppe) : getGruppe(feld);
-    const std::string pfad = *merkmale.pfad ? merkmale.pfad : gruppe.pfad;
+    if (!stehtIn(&gruppe, abschnitt))
+        throw std::invalid_argument("steht im falschen Abschnitt");
     GebundeneRegel gebunden{{.name = regel.name,
-                             .pfad = pfad + "/" + regel.name,
+                             .pfad = (*merkmale.pfad ? merkmale.pfad : gruppe.pfad) + "/" + regel.name,
                              .id = *merkmale.id ? merkmale.id : getRegelId(regel.name),
                              .art = merkmale.hinweis ? ValidationResultType::Hinweis : ValidationResultType::Fehler,
                              .feld = feld},
@@ -236,10 +238,7 @@ try
                 continue;
             if (!namen.insert(regel.name).second)
                 throw std::invalid_argument("Zwei Regeln heissen " + regel.name);
-            GebundeneRegel neue = bind(regel, elemente);
-            if (std::ranges::mismatch(gebunden.weg, neue.gruppen).in1 != gebunden.weg.end())
-                throw std::invalid_argument("Die Regel " + regel.name + " steht im falschen Abschnitt");
-            (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(std::move(neue));
+            (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(bind(regel, elemente, abschnitt));
         }
     }
     for (const Schemaregel& regel : schemaregeln)

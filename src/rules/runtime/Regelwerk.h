@@ -77,7 +77,7 @@ private:
     struct GebundeneListe;
     struct GebundeneSchemaregel;
 
-    static GebundeneRegel bind(const Regel& regel, const Elementverzeichnis& elemente);
+    static GebundeneRegel bind(const Regel& regel, const Elementverzeichnis& elemente, const Element* abschnitt);
     static GebundeneSchemaregel bind(const Schemaregel& regel, const Elementverzeichnis& elemente);
 
     std::vector<GebundeneListe> m_listen;
