@@ -40,6 +40,12 @@ const IERValidator& getValidator(int jahr)
     return VALIDATOREN.at(jahr)();
 }
 
+/// What a check on 15 March of the year finds.
+Befunde findingsInMarch(int jahr, const std::string& werte)
+{
+    return findings(getValidator(jahr), werte, {.heute = (std::to_string(jahr) + "-03-15").c_str()});
+}
+
 /// "Plz_4 = 12345, Ort_4 = Ort" with the fields' paths, one a line.
 std::string mitPfaden(int jahr, const std::string& werte)
 {
@@ -60,16 +66,12 @@ struct Fall
     Befunde befunde;
 };
 
-/// Checks the cases in all years, on 15 March.
+/// Checks the cases in all years.
 void checkFaelle(const std::string& abschnitt, const std::vector<Fall>& faelle)
 {
     for (const auto& [werte, befunde] : faelle)
         for (const auto& [jahr, validator] : VALIDATOREN)
-            EXPECT_EQ(findings(validator(), antrag(jahr, abschnitt + werte),
-                               {.heute = (std::to_string(jahr) + "-03-15").c_str()}),
-                      befunde)
-                << jahr << "\n"
-                << werte;
+            EXPECT_EQ(findingsInMarch(jahr, antrag(jahr, abschnitt + werte)), befunde) << jahr << "\n" << werte;
 }
 
 } // namespace
@@ -81,7 +83,7 @@ TEST(Rules, AskForWhatEveryApplicationNeeds)
                            "Ermaessigung_20_002 /Hauptvordruck/Antragsteller/PersIdNr", "Ermaessigung_20_003 /Hauptvordruck/Antragsteller/Name",
                            "Ermaessigung_20_004 /Hauptvordruck/Antragsteller/GebDatum"};
     for (const auto& [jahr, validator] : VALIDATOREN)
-        EXPECT_EQ(findings(validator(), ""), immer) << jahr;
+        EXPECT_EQ(findingsInMarch(jahr, ""), immer) << jahr;
 
     const std::string fehlt = "Ermaessigung_23_282 /Hauptvordruck/OrdNrArt";
     checkFaelle("", {
@@ -126,7 +128,7 @@ TEST(Rules, FireForOneValueAndNotForAnother)
         {2025, "Ermaessigung_21_232",         "GebDatum_2 = ",                                                  "15.03.2025",  "14.03.2025"},
         {2025, "Ermaessigung_20_034",         "AnteilAntragsteller = 40, AnteilEhegatte = ",                    "0",           "60"},
         {2025, "Ermaessigung_25_299",         "HoeheLohn = 1, ",                                                "PersonTyp_5 = 1", "HoeheWeitereDienstverh = 5"},
-        {2025, "Ermaessigung_20_167",         "ELStAMUnter18 = 1, GebDatum_4 = ",                               "14.03.2007",  "15.03.2007"},
+        {2026, "Ermaessigung_20_167",         "ELStAMUnter18 = 1, GebDatum_4 = ",                               "14.03.2008",  "15.03.2008"},
         {2025, "Ermaessigung_20_168",         "Grundtyp = a, ",                                                 "ZeitraumVon = 202501", "Vorname_6 = A"},
         {2026, "Ermaessigung_20_168",         "Grundtyp = a, ",                                                 "Vorname_6 = A", "ZeitraumVon = 202501, ZeitraumBis = 202502"},
         {2026, "Ermaessigung_21_227",         "WhgPersonAnwesend = 1, ",                                        "Taetigkeit_1 = A", "Vorname_6 = A"},
@@ -165,7 +167,7 @@ TEST(Rules, FireForOneValueAndNotForAnother)
     {
         const auto meldet = [&](const char* wert)
         {
-            const Befunde befunde = findings(getValidator(jahr), mitPfaden(jahr, std::string(werte) + wert));
+            const Befunde befunde = findingsInMarch(jahr, mitPfaden(jahr, std::string(werte) + wert));
             return std::any_of(befunde.begin(), befunde.end(),
                                [&](const std::string& befund) { return befund.starts_with(regel); });
         };
