@@ -93,7 +93,7 @@ TEST(FormatDefinitionZahl, ReportsTheFirstThingWrongWithAnAmountOfEuros)
                   {" 5", "zahlHatUngueltigeZeichen"},
                   {"5,", "zahlHatUngueltigeZeichen"},
                   {"", "zahlHatUngueltigeZeichen"},
-                  {"007", "zahlHatFuehrendeNullen"},
+                  {"07", "zahlHatFuehrendeNullen"},
                   {"1234567890123", "zahlZuvieleVorkommastellen", "maximal 12 Stellen"},
                   {"1234567890123456", "stelligkeitZuLang", "maximal 15 Stellen"},
               },
@@ -122,7 +122,9 @@ TEST(FormatDefinitionZahl, ChecksSignLengthAndRange)
 {
     checkEach(FormatDefinitionZahl({.vorzeichenErlaubt = true}), {{"-15", ""}, {"-0", "zahlNullEnthaeltVorzeichen"}});
     checkEach(FormatDefinitionZahl({.minWert = "1", .maxWert = "100"}),
-              {{"100", ""}, {"101", "zahlZuGross", "100"}, {"0", "zahlZuKlein", "1"}});
+              {{"1", ""}, {"100", ""}, {"101", "zahlZuGross", "100"}, {"0", "zahlZuKlein", "1"}});
+    checkEach(FormatDefinitionZahl({.vorkommastellen = 3, .maxLaenge = 3}),
+              {{"123", ""}, {"1234", "zahlZuvieleVorkommastellen", "maximal 3 Stellen"}});
     checkEach(FormatDefinitionZahl({.minLaenge = 2, .maxLaenge = 3}),
               {{"1", "zahlZuKurz", "mindestens 2 Zeichen"}, {"1000", "zahlZuLang", "maximal 3 Zeichen"}});
     checkEach(FormatDefinitionZahl({.nachkommastellen = 0, .nachkommastellenBis = 2}),
@@ -230,6 +232,7 @@ TEST(FormatDefinitionDatum, RefusesDatesThatNobodyMeans)
                   {"29.02.2025", "datumFormatFalsch",
                    "Das Datum im Feld '$/[]/f[1]$' ist nicht gültig. (Erforderliches Format: TT.MM.JJJJ)."},
                   {"1.2.2025", "datumFormatFalsch"},
+                  {"01.01.1900", ""},
                   {"31.12.1899", "datumFalsch", "vor dem Jahr 1900"},
                   {"31.12.1399", "datumFormatFalsch"},
               });

@@ -10,10 +10,11 @@ namespace
 
 using Befunde = std::vector<std::string>;
 using regeln::allEmpty;
+using regeln::allHaveValue;
 
 const Gartenvalidator& getValidator()
 {
-    static const Gartenvalidator validator({});
+    static const Gartenvalidator validator({{"", {{"HatGarten", "Nummer", allHaveValue("/Garten"), "Da."}}}});
     return validator;
 }
 
@@ -35,14 +36,20 @@ TEST(FormalCheck, ReportsTheFirstErrorOfEachValue)
         {"/Haus/Anschrift[2]/Ort = A", {"zuGrosseKontextnummer /Haus/Anschrift[2]/Ort"}},
         {"/Haus/Anschrift/Ort[0] = A", {"zuKleineZeile /Haus/Anschrift/Ort[0]"}},
         {"/Haus/Anschrift/Ort[2] = A", {"zuGrosseZeile /Haus/Anschrift/Ort[2]"}},
+        {"/[7]/Haus/Anschrift/Ort = A", {"usbAngegebenBeiMaxUsbNull /[7]/Haus/Anschrift/Ort"}},
         // unknown elements come last, once each
         {"/Auto = 1\n/Auto[2] = 1\n/Haus/Hoehe = x",
          {"zahlHatUngueltigeZeichen /Haus/Hoehe", "feldUnbekannt /Auto[0]"}},
-        // an empty group is no entry, and a known one no error
-        {"/Haus = ", {}},
+        // a group without values is there when the data say so
+        {"/Garten[2] = X", {"HatGarten /Garten[2]/Nummer"}},
+        {"/Garten[2] = ", {}},
     };
     for (const auto& [werte, erwartet] : faelle)
+    {
         EXPECT_EQ(findings(getValidator(), werte), erwartet) << werte.substr(0, 80);
+        for (const ErgebnisEintrag& befund : pruefe(getValidator(), werte))
+            EXPECT_TRUE(!befund.meldung.empty() && befund.meldung.find('<') == std::string::npos) << befund.meldung;
+    }
 }
 
 TEST(FormalCheck, GivesTheStandardKeyToAGroupWithoutOne)
