@@ -119,7 +119,7 @@ void MetaDatenartVZApp::addFeld(const FeldSatz& satz)
 {
     MetaContainer* container = findIn(m_containerNachPfad, bestimmeElternPfad(satz.pfad));
     if (!container)
-        throw std::invalid_argument(std::string("Feld ohne Container: ") + satz.pfad);
+        throw std::invalid_argument(m_satz.appVersion + ": Feld ohne Container: " + satz.pfad);
     auto& format = m_formate[satz.format];
     if (!format)
         format = erzeugeFormatDefinition(satz.format, *this);

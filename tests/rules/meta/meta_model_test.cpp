@@ -139,6 +139,8 @@ TEST(MetaDatenartVZApp, SaysWhatIsWrongWithAQuestion)
         {[] { MetaDatenartVZApp({.vz = 2026}, CONTAINER, OHNE_TABELLE); },
          "MetaDatenartVZApp::getTableCache() has been called although the generated code has not provided any "
          "ITableCache. This should not happen."},
+        {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, {}, OHNE_TABELLE); },
+         "2026: Feld ohne Container: /G/F"},
         {[] { feld("Roh").getWertParams(IMetaFeld::KEY_Annotation, {}); },
          "Anzahl der zusaetzlich zum Schluessel uebergebenen Parameter muss 1 sein"},
         {[] { modell().getValidierung().getPfadName("X"); }, "Container <X> in Regelmenge nicht definiert"},
