@@ -39,11 +39,7 @@ FormatDefinitionString::FormatDefinitionString(const StringParameter& parameter)
       m_regex(*parameter.muster ? &getRegex(parameter.muster) : nullptr), m_fehlertext(parameter.fehlertext),
       m_zeilenumbruchErlaubt(parameter.zeilenumbruchErlaubt), m_ohneInhaltspruefung(parameter.ohneInhaltspruefung)
 {
-    setAttribut(IMetaFeld::KEY_Feldtyp, std::string("String"));
-    setAttribut(IMetaFeld::KEY_MinLaenge, m_minLaenge == -1 ? 1 : m_minLaenge);
-    setAttribut(IMetaFeld::KEY_MaxLaenge, m_maxLaenge);
-    if (!m_fehlertext.empty())
-        setAttribut(IMetaFeld::KEY_Fehlertext, m_fehlertext);
+    setTextattribute("String");
 }
 
 FormatDefinitionString::FormatDefinitionString(const EnumerationParameter& parameter)
@@ -64,7 +60,8 @@ FormatDefinitionString::FormatDefinitionString(const EnumerationParameter& param
         for (std::size_t j = 0; j < kategorien; ++j)
             m_kategorien[m_werte[i]].emplace(parameter.kategorien[j], parameter.kategorieTexte[i * kategorien + j]);
 
-    setListenAttribute();
+    setTextattribute("Enumeration");
+    setAttribut(IMetaFeld::KEY_EnumerationWerte, m_werte);
     setAttribut(IMetaFeld::KEY_EnumerationOberflaechenwerte, anzeige);
     setAttribut(IMetaFeld::KEY_EnumerationCategoryValues, m_kategorien);
     if (*parameter.sValue)
@@ -89,7 +86,8 @@ FormatDefinitionString::FormatDefinitionString(const TabellenEnumerationParamete
                 m_kategorien[werte[zeile]].emplace(titel.substr(name.size() + 1), getZelle(spalte, zeile));
     }
     m_werte = ohneDoppelte(werte);
-    setListenAttribute();
+    setTextattribute("Enumeration");
+    setAttribut(IMetaFeld::KEY_EnumerationWerte, m_werte);
 
     const auto anzeige = tabelle.find(name + "_Display");
     if (anzeige == tabelle.end())
@@ -104,12 +102,11 @@ FormatDefinitionString::FormatDefinitionString(const TabellenEnumerationParamete
     setAttribut(IMetaFeld::KEY_EnumerationOberflaechenwerte, ohneDoppelte(anzeige->second));
 }
 
-void FormatDefinitionString::setListenAttribute()
+void FormatDefinitionString::setTextattribute(const char* feldtyp)
 {
-    setAttribut(IMetaFeld::KEY_Feldtyp, std::string("Enumeration"));
-    setAttribut(IMetaFeld::KEY_MinLaenge, 1);
-    setAttribut(IMetaFeld::KEY_MaxLaenge, -1);
-    setAttribut(IMetaFeld::KEY_EnumerationWerte, m_werte);
+    setAttribut(IMetaFeld::KEY_Feldtyp, std::string(feldtyp));
+    setAttribut(IMetaFeld::KEY_MinLaenge, m_minLaenge == -1 ? 1 : m_minLaenge);
+    setAttribut(IMetaFeld::KEY_MaxLaenge, m_maxLaenge);
     if (!m_fehlertext.empty())
         setAttribut(IMetaFeld::KEY_Fehlertext, m_fehlertext);
 }
@@ -117,9 +114,7 @@ void FormatDefinitionString::setListenAttribute()
 FormatDefinitionString::FormatDefinitionString(const OffeneEnumerationParameter& parameter)
     : m_maxLaenge(parameter.maxLaenge), m_maxLaengeAttribut(parameter.maxLaenge)
 {
-    setAttribut(IMetaFeld::KEY_Feldtyp, std::string("NichtAbgeschlosseneEnumeration"));
-    setAttribut(IMetaFeld::KEY_MinLaenge, 1);
-    setAttribut(IMetaFeld::KEY_MaxLaenge, m_maxLaenge);
+    setTextattribute("NichtAbgeschlosseneEnumeration");
     setAttribut(IMetaFeld::KEY_EnumerationWerte,
                 std::vector<std::string>(parameter.werte.begin(), parameter.werte.end()));
 }

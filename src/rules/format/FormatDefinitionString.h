@@ -45,8 +45,8 @@ public:
     std::set<std::string> getWerteZuKategorie(const std::vector<std::string>& kategorien) const;
 
 private:
-    /// Of a closed list.
-    void setListenAttribute();
+    /// Those that texts and lists share.
+    void setTextattribute(const char* feldtyp);
     bool istInListe(const std::string& wert, const DarstellungsInformation& darstellung) const;
 
     int m_minLaenge = -1;
