@@ -36,22 +36,20 @@ TEST(Calls, AnswerWithTextAndStatus)
          "error  Hauptvordruck, line 19  Hauptvordruck/Ehegatte/GebDatum  (Ermaessigung_20_012)"},
         {"hostsim write samples/krowermaessigung_2026.xml", 0, "<Nutzdatenblock>"},
         {"hostsim lists 2025", 0, "<ListenElement>"},
-        {"hostsim schemas 2026 /tmp/schemas_$$ && cat /tmp/schemas_$$/*; rm -r /tmp/schemas_$$", 0,
-         "<xs:element name=\"KRoWErmaessigung\">"},
-        {"hostsim print samples/krowermaessigung_2025_mit_fehlern.xml --output /tmp/print_$$ &&"
-         " pdftotext /tmp/print_$$ -; rm /tmp/print_$$",
-         0, "Ende des Ausdrucks"},
+        {"hostsim schemas 2026 $TMPDIR/schemas && cat $TMPDIR/schemas/*", 0, "<xs:element name=\"KRoWErmaessigung\">"},
+        {"hostsim print samples/krowermaessigung_2025_mit_fehlern.xml --output $TMPDIR/x && pdftotext $TMPDIR/x -", 0,
+         "Ende des Ausdrucks"},
         {"hostsim -h", 0, "lists YEAR [FIELD]"},
         // Only the payload says which year it is of.
         {"sed 's/<Nutzdaten>/<!-- <KRoWErmaessigung version=\"2026\"> -->&/' samples/krowermaessigung_2025.xml |"
          " hostsim /dev/stdin --date 20250615120000",
          0, "0 WABO_OK"},
         // A disk that is full leaves the old file as it was, and nothing beside it.
-        {"echo alt >/tmp/alt_$$; (trap '' XFSZ; ulimit -f 1; hostsim print samples/krowermaessigung_2025.xml --output"
-         " /tmp/alt_$$); cat /tmp/alt_$$*; rm /tmp/alt_$$*",
-         0, "Fehlercode = 610501004\nalt\n"},
-        {"echo >/tmp/ziel_$$; ln -s ziel_$$ /tmp/link_$$; hostsim print samples/krowermaessigung_2025.xml --output"
-         " /tmp/link_$$ && test -L /tmp/link_$$ && pdftotext /tmp/ziel_$$ -; rm /tmp/link_$$ /tmp/ziel_$$",
+        {"mkdir $TMPDIR/voll; echo alt >$TMPDIR/voll/x; (trap '' XFSZ; ulimit -f 1; hostsim print"
+         " samples/krowermaessigung_2025.xml --output $TMPDIR/voll/x); ls -A $TMPDIR/voll; cat $TMPDIR/voll/x",
+         0, "Fehlercode = 610501004\nx\nalt\n"},
+        {"echo >$TMPDIR/ziel; ln -s ziel $TMPDIR/link; hostsim print samples/krowermaessigung_2025.xml --output"
+         " $TMPDIR/link && test -L $TMPDIR/link && pdftotext $TMPDIR/ziel -",
          0, "Ende des Ausdrucks"},
         // Wrong calls
         {"hostsim lists", 2, "lists needs YEAR [FIELD]"},

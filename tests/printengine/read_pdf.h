@@ -5,7 +5,6 @@
 #include <fstream>
 #include <stdexcept>
 #include <string>
-#include <unistd.h>
 #include <vector>
 
 namespace printengine
@@ -14,8 +13,7 @@ namespace printengine
 /// Text of each page as a reader of the PDF gets it.
 inline std::vector<std::string> readPages(const std::string& pdf)
 {
-    const std::filesystem::path datei =
-        std::filesystem::temp_directory_path() / ("read_pdf_" + std::to_string(getpid()) + ".pdf");
+    const std::filesystem::path datei = std::filesystem::temp_directory_path() / "read.pdf";
     std::ofstream(datei, std::ios::binary) << pdf;
     std::vector<std::string> seiten(1);
     FILE* ausgabe = popen(("pdftotext -raw -enc UTF-8 " + datei.string() + " -").c_str(), "r");
@@ -27,7 +25,6 @@ inline std::vector<std::string> readPages(const std::string& pdf)
             seiten.back() += static_cast<char>(c);
     }
     const int status = pclose(ausgabe);
-    std::filesystem::remove(datei);
     if (status != 0)
         throw std::runtime_error("pdftotext can't read the PDF");
     seiten.pop_back(); // each page ends in a form feed

@@ -69,8 +69,8 @@ TEST(Path, CanonicalPathsKeepOnlyTheCallersSeparator)
 
 TEST(Path, TellsFilesFromFolders)
 {
-    const auto ordner = std::filesystem::temp_directory_path() / "path_test_ordner";
-    std::filesystem::create_directories(ordner);
+    const auto ordner = std::filesystem::temp_directory_path() / "ordner";
+    std::filesystem::create_directory(ordner);
     std::ofstream(ordner / "datei") << "x";
     const Path pfad(ordner.string());
     EXPECT_EQ(getFileType(pfad), FileType::Directory);
@@ -78,7 +78,6 @@ TEST(Path, TellsFilesFromFolders)
     EXPECT_EQ(getFileType(pfad / "fehlt"), FileType::None);
     EXPECT_EQ(getFileType(pfad / "datei" / "darunter"), FileType::None);
     EXPECT_EQ(getFileType(std::string(5000, 'x')), FileType::None);
-    std::filesystem::remove_all(ordner);
 }
 
 } // namespace

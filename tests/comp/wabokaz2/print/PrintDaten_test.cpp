@@ -8,7 +8,6 @@
 
 #include <filesystem>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 namespace wabo::kaz2
 {
@@ -161,7 +160,7 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
     EXPECT_EQ(print({-1}, "%t.pdf"), std::pair(int(WABO_GLOBAL_UNKNOWN), Dateien({"A.pdf"})));
 
     // A Druckvorlage that can't be looked for ends the print in the same way.
-    const auto kreis = std::filesystem::temp_directory_path() / ("link_to_itself_" + std::to_string(getpid()));
+    const auto kreis = std::filesystem::temp_directory_path() / "link_to_itself";
     std::filesystem::create_symlink(kreis, kreis);
     hostsim::host().settings.texte[setting::DRUCKVORLAGE] = kreis;
     hostsim::host().log.keepFrom(LOG_WARNUNG);
@@ -172,7 +171,6 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
     EXPECT_EQ(zeilen[1].second, "Beende PDF-Erstellung: Fehler sind aufgetreten");
     hostsim::host().log.keepFrom(LOG_FEHLER + 1);
     hostsim::host().settings.texte.erase(setting::DRUCKVORLAGE);
-    std::filesystem::remove(kreis);
 }
 
 TEST(Druckvorlage, IsTheHostsTextOrFileOrTheEmbeddedOne)
