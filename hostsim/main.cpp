@@ -4,6 +4,7 @@
 #include "hostsim/check.h"
 #include "hostsim/command_line.h"
 #include "hostsim/schemas.h"
+#include "util/Path.h"
 #include "util/result_codes.h"
 #include "util/write_file.h"
 
@@ -100,17 +101,22 @@ int checkFiles(const Argumente& argumente)
 
 int printFiles(const Argumente& argumente)
 {
-    if (argumente.has("--output") && argumente.woerter.size() > 1)
-        throw FalscherAufruf("--output goes with one FILE only");
-
     const auto getPdf = [&](const std::string& datei) {
-        return argumente.has("--output") ? argumente.get("--output")
-                                         : std::filesystem::path(datei).stem().string() + ".pdf";
+        return wabo::util::toSystemPath(argumente.has("--output")
+                                            ? argumente.get("--output")
+                                            : std::filesystem::path(datei).stem().string() + ".pdf");
     };
     std::map<std::string, std::string> dateien;
     for (const std::string& datei : argumente.woerter)
-        if (const auto [andere, istNeu] = dateien.emplace(getPdf(datei), datei); !istNeu)
-            throw FalscherAufruf(andere->second + " and " + datei + " would both become " + andere->first);
+    {
+        const std::string pdf = getPdf(datei);
+        if (const auto [andere, istNeu] = dateien.emplace(pdf, datei); !istNeu)
+            throw FalscherAufruf(andere->second + " and " + datei + " would both become " + pdf);
+        std::error_code egal; // a PDF that isn't there replaces nothing
+        for (const std::string& antrag : argumente.woerter)
+            if (std::filesystem::equivalent(pdf, antrag, egal))
+                throw FalscherAufruf("printing " + datei + " would replace " + antrag);
+    }
 
     return forEachFile(argumente.woerter, [&](const std::string& datei) {
         const std::string pdf = getPdf(datei);

@@ -59,9 +59,13 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim samples/krowermaessigung_2025.xml --date 20250615", 2, "--date takes YYYYMMDDhhmmss"},
         {"hostsim samples/krowermaessigung_2025.xml --date 20250615999999", 2, "--date takes YYYYMMDDhhmmss"},
         {"hostsim print a/x.xml b/x.xml", 2, "a/x.xml and b/x.xml would both become x.pdf"},
+        // A printout never replaces an application, however its path is written or linked.
+        {"cd $TMPDIR; echo >q.pdf; hostsim print q.pdf", 2, "printing q.pdf would replace q.pdf"},
+        {"cd $TMPDIR; echo >q; ln q hart.pdf; hostsim print hart.xml q", 2, "printing hart.xml would replace q"},
+        {"cd $TMPDIR; echo >q; ln -s $PWD/q weich; hostsim print q --output '.\\weich'", 2, "would replace q"},
         {"hostsim schemas 2024 /tmp", 1, "no service for the year 2024"},
         {"hostsim schemas 2026 /dev/null", 1, "/dev/null"},
-        {"hostsim print samples/*.xml --output x.pdf", 2, "--output goes with one FILE only"},
+        {"hostsim print samples/*.xml --output x.pdf", 2, "would both become x.pdf"},
         {"hostsim print samples/krowermaessigung_2025.xml --output ''", 1, "Dateiname kann nicht bestimmt werden"},
         {"hostsim print samples/krowermaessigung_2025.xml --output /nowhere/x", 1, "UNGUELTIGER_DATEI_PFAD"},
         // Files that are no submission; the next one has its turn.
