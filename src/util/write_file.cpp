@@ -1,6 +1,7 @@
 #include "util/write_file.h"
 
 #include <cerrno>
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <system_error>
@@ -12,13 +13,18 @@ namespace wabo::util
 namespace
 {
 
+void check(bool gelungen, const std::string& datei)
+{
+    if (!gelungen)
+        throw std::system_error(errno, std::generic_category(), datei + " can't be written");
+}
+
 void write(const std::filesystem::path& datei, std::string_view inhalt)
 {
     std::ofstream strom(datei, std::ios::binary);
     strom << inhalt;
     strom.close();
-    if (!strom)
-        throw std::system_error(errno, std::generic_category(), datei.string() + " can't be written");
+    check(bool(strom), datei);
 }
 
 } // namespace
@@ -30,18 +36,23 @@ void writeFile(const std::string& datei, std::string_view inhalt)
     if (exists(vorher) && !is_regular_file(vorher))
         return write(datei, inhalt);
     const path ziel = weakly_canonical(datei); // a link stays one
-    const path daneben = ziel.string() + "." + std::to_string(getpid());
+    check(!exists(vorher) || access(ziel.c_str(), W_OK) == 0, datei);
+    // A folder that nobody else can read, until the new file has the rights of the old one.
+    std::string ordner = ziel.parent_path() / "neu.XXXXXX";
+    check(mkdtemp(ordner.data()), datei);
     try
     {
-        write(daneben, inhalt);
+        const path neu = ordner / ziel.filename();
+        write(neu, inhalt);
         if (exists(vorher))
-            permissions(daneben, vorher.permissions());
-        rename(daneben, ziel);
+            permissions(neu, vorher.permissions());
+        rename(neu, ziel);
+        remove(ordner);
     }
     catch (...)
     {
         std::error_code egal;
-        remove(daneben, egal);
+        remove_all(ordner, egal);
         throw;
     }
 }
