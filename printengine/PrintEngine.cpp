@@ -1,6 +1,8 @@
 #include "printengine/PrintEngine.h"
 
+#include "host/ILogService.h"
 #include "host/IProcessingOptions.h"
+#include "host/factories.h"
 #include "printengine/render.h"
 #include "util/Path.h"
 #include "util/result_codes.h"
@@ -12,6 +14,19 @@ namespace printengine
 {
 
 using namespace wabo::plugin2::iface;
+
+namespace
+{
+
+/// The host gets the code, and its log the reason.
+int fail(int code, const std::exception& grund)
+{
+    if (auto* log = getHostObject<ILogService>(nullptr))
+        log->log(LOG_FEHLER, grund.what());
+    return code;
+}
+
+} // namespace
 
 int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2::ObjectFactory& factory,
                            const std::map<std::string, std::string>&, const std::string& druckvorlage, bool, void*,
@@ -26,9 +41,9 @@ int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2
             m_druckvorlage = druckvorlage;
         }
     }
-    catch (const std::runtime_error&)
+    catch (const std::runtime_error& fehler)
     {
-        return WABO_PRINT_DRUCKVORLAGE_NICHT_GEFUNDEN;
+        return fail(WABO_PRINT_DRUCKVORLAGE_NICHT_GEFUNDEN, fehler);
     }
 
     Dokument dokument;
@@ -36,30 +51,26 @@ int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2
     {
         dokument = render(m_beschreibung, *daten, factory);
     }
-    catch (const UnknownClass&)
+    catch (const UnknownClass& fehler)
     {
-        return WABO_PRINT_INITIALISIERUNG_FEHLERHAFT;
-    }
-
-    try
-    {
-        m_pdf = draw(dokument);
-    }
-    catch (const std::runtime_error&)
-    {
-        return WABO_PRINT_ABBRUCH_GENERIERUNG;
+        return fail(WABO_PRINT_INITIALISIERUNG_FEHLERHAFT, fehler);
     }
 
     const IProcessingOptions* optionen = daten->getDruckParameter();
     try
     {
+        m_pdf = draw(dokument);
         if (!optionen || !optionen->istOhneDatei())
             wabo::util::writeFile(wabo::util::toSystemPath(daten->getAusgabedatei()), m_pdf);
         return WABO_OK;
     }
-    catch (const std::system_error&)
+    catch (const std::system_error& fehler)
     {
-        return WABO_PRINT_UNGUELTIGER_DATEI_PFAD;
+        return fail(WABO_PRINT_UNGUELTIGER_DATEI_PFAD, fehler);
+    }
+    catch (const std::runtime_error& fehler)
+    {
+        return fail(WABO_PRINT_ABBRUCH_GENERIERUNG, fehler);
     }
 }
 

@@ -47,7 +47,9 @@ TEST(Calls, AnswerWithTextAndStatus)
         // A disk that is full leaves the old file as it was, and nothing beside it.
         {"mkdir $TMPDIR/voll; echo alt >$TMPDIR/voll/x; (trap '' XFSZ; ulimit -f 1; hostsim print"
          " samples/krowermaessigung_2025.xml --output $TMPDIR/voll/x); ls -A $TMPDIR/voll; cat $TMPDIR/voll/x",
-         0, "Fehlercode = 610501004\nx\nalt\n"},
+         0,
+         "/voll/x can't be written: File too large\n"
+         "  [4] Aufruf der PDF-Erstellung ist gescheitert, Fehlercode = 610501004\nx\nalt\n"},
         {"echo >$TMPDIR/ziel; ln -s ziel $TMPDIR/link; hostsim print samples/krowermaessigung_2025.xml --output"
          " $TMPDIR/link && test -L $TMPDIR/link && pdftotext $TMPDIR/ziel -",
          0, "Ende des Ausdrucks"},
