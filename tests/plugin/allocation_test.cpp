@@ -38,9 +38,17 @@ void* operator new(std::size_t groesse, const std::nothrow_t&) noexcept
 namespace hostsim
 {
 
-// Each allocation of a check fails once. No exception comes out, and the submission can still be written.
+// Each allocation of a check and a print fails once. No exception comes out, and the submission can still be written.
 TEST(Processing, SurvivesFailedAllocations)
 {
+    struct : IPrintEngine
+    {
+        int renderPdf(IProcessingRequest*, IPrintDaten*, wabo::print2::ObjectFactory&,
+                      const std::map<std::string, std::string>&, const std::string&, bool, void*, bool) override
+        {
+            return WABO_OK;
+        }
+    } engine;
     setStichtag("2026");
     for (long n = 0, rest = -1; rest < 0; ++n)
     {
@@ -49,6 +57,7 @@ TEST(Processing, SurvivesFailedAllocations)
         ASSERT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK);
         fehlende = n;
         lauf.service->process(&lauf.request, &defdaten, &lauf.result);
+        lauf.service->print(&lauf.request, &defdaten, &engine);
         rest = std::exchange(fehlende, -1);
         EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_OK) << n;
     }

@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 
 namespace wabo::print2
 {
@@ -49,9 +50,10 @@ private:
 
 /// Lets a Druckvorlage name the class.
 template <class T>
-void registerClass(ObjectFactory& factory, const std::string& className)
+void registerClass(ObjectFactory& factory, std::string className)
 {
-    factory.registerAllocator(className, new ObjectAllocator<T>);
+    // Moved, since a copy can fail while nobody owns the allocator yet.
+    factory.registerAllocator(std::move(className), new ObjectAllocator<T>);
 }
 
 } // namespace wabo::print2
