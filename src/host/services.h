@@ -25,7 +25,8 @@
 //     service->process(&request, &defdaten, &result); // fills the result
 //     service->print(&request, &defdaten, &printEngine);
 //
-// A message of the result names a field as "$path$"; the host puts its own name for the field there.
+// The host writes the classes of request, defdaten and result; hostsim/Request.h and hostsim/Definitionsdaten.h are
+// models for them. A message of the result names a field as "$path$"; the host puts its own name for the field there.
 namespace wabo::plugin2::iface
 {
 
