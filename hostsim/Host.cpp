@@ -4,8 +4,8 @@
 #include "host/IProgressListener.h"
 #include "host/IPublicKeyChecker.h"
 #include "host/factories.h"
+#include "util/Path.h"
 
-#include <algorithm>
 #include <cstdio>
 #include <fcntl.h>
 #include <fstream>
@@ -74,11 +74,7 @@ public:
 class FileSystemObject : public IFileSystemObject
 {
 public:
-    void setPath(const std::string& path) override
-    {
-        m_path = path;
-        std::replace(m_path.begin(), m_path.end(), '\\', '/');
-    }
+    void setPath(const std::string& path) override { m_path = wabo::util::toSystemPath(path); }
     std::string getPath() const override { return m_path; }
     bool createFile() override
     {

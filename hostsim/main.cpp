@@ -199,17 +199,13 @@ constexpr std::size_t BELIEBIG_VIELE = std::numeric_limits<std::size_t>::max();
 
 const std::vector<Option> CHECK_OPTIONEN{{"--date", MOMENT}, {"--year", "YEAR"}, {"--hints"},
                                          {"--log"},          {"--trace"},        {"--json"}};
+const std::vector<Option> PRINT_OPTIONEN{{"--output", "PDF"}, {"--preview"}, {"--date", MOMENT}};
 
 const Befehl BEFEHLE[] = {
     {"check", "FILE...", 1, BELIEBIG_VIELE, CHECK_OPTIONEN, "findings; the word 'check' may be left out", checkFiles},
     {"write", "FILE...", 1, BELIEBIG_VIELE, {}, "the submission's data blocks, read and written back", writeBack},
-    {"print",
-     "FILE...",
-     1,
-     BELIEBIG_VIELE,
-     {{"--output", "PDF"}, {"--preview"}, {"--date", MOMENT}},
-     "the application as PDF; without --output it gets the file's name, in the current folder",
-     printFiles},
+    {"print", "FILE...", 1, BELIEBIG_VIELE, PRINT_OPTIONEN,
+     "the application as PDF; without --output it gets the file's name, in the current folder", printFiles},
     {"lists", "YEAR [FIELD]", 1, 2, {}, "suggestions for fields", printLists},
     {"schemas", "YEAR FOLDER", 2, 2, {}, "the year's XML schemas, written into a folder", writeSchemas},
     {"info", "YEAR", 1, 1, {}, "properties of the plug-in", printInfo},
