@@ -101,18 +101,15 @@ Ergebnis check(std::string submission, const Auftrag& auftrag)
     request.options.hinweise = auftrag.hinweise;
     if (request.options.testfall)
         request.options.steuerfall.testmerker = "700000004";
-    if (auftrag.druck)
-    {
-        request.options.druck = true;
-        request.options.pdfDateiname = auftrag.druck->pdf;
-        request.options.vorschau = auftrag.druck->vorschau;
-    }
+    request.options.druck = auftrag.pdf.has_value();
+    request.options.pdfDateiname = auftrag.pdf.value_or("");
+    request.options.vorschau = auftrag.vorschau;
     Definitionsdaten definitionsdaten;
     Ergebnis ergebnis;
     ergebnis.code = service->readNutzdaten(&request);
     if (ergebnis.code == WABO_OK)
         ergebnis.code = service->process(&request, &definitionsdaten, &ergebnis.result);
-    if (auftrag.druck && istVerarbeitet(ergebnis.code))
+    if (auftrag.pdf && istVerarbeitet(ergebnis.code))
     {
         thread_local printengine::PrintEngine engine; // remembers the Druckvorlage
         if (const int code = service->print(&request, &definitionsdaten, &engine); code != WABO_OK)

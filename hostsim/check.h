@@ -10,12 +10,6 @@
 namespace hostsim
 {
 
-struct Druckauftrag
-{
-    std::string pdf;
-    bool vorschau = false;
-};
-
 struct Auftrag
 {
     /// The assessment year; an empty text stands for the one that the payload names.
@@ -23,7 +17,9 @@ struct Auftrag
     /// With a moment (YYYYMMDDhhmmss) the submission is a test case of that moment, without one a real case of today.
     std::string datum = {};
     bool hinweise = false;
-    std::optional<Druckauftrag> druck = {};
+    /// Without a file nothing is printed.
+    std::optional<std::string> pdf = {};
+    bool vorschau = false;
 };
 
 struct Ergebnis

@@ -120,7 +120,7 @@ int printFiles(const Argumente& argumente)
 
     return forEachFile(argumente.woerter, [&](const std::string& datei) {
         const std::string pdf = getPdf(datei);
-        const Auftrag auftrag{.datum = argumente.get("--date"), .druck = {{pdf, argumente.has("--preview")}}};
+        const Auftrag auftrag{.datum = argumente.get("--date"), .pdf = pdf, .vorschau = argumente.has("--preview")};
         if (const int code = check(readFile(datei), auftrag).code; !istVerarbeitet(code))
             throw std::runtime_error("printing " + failure(code));
         std::cout << pdf << '\n';
