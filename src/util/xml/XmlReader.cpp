@@ -187,7 +187,6 @@ private:
 
     void copyUntil(std::size_t end);
     void transformContent(std::size_t contentEnd, bool isEmptyTag, std::u16string_view qname);
-    bool transformsBelow() const;
 
     XmlReaderContext m_ownContext;
     XmlReaderContext::State& m_state;
@@ -331,7 +330,7 @@ XmlReading::Tag XmlReading::getTag() const
 
 void XmlReading::startPrefixMapping(const XMLCh* prefix, const XMLCh* uri)
 {
-    if (m_state.open.back().isOfInterest)
+    if (!m_content && m_state.open.back().isOfInterest)
         m_state.declared[toUtf8(prefix)] = toUtf8(uri);
 }
 
@@ -364,8 +363,10 @@ void XmlReading::startElement(const XMLCh* uri, const XMLCh* localname, const XM
         m_stop = true;
         return;
     }
-    element.isOfInterest =
-        canMatchBelow(m_root, m_state.path) || transformsBelow() || XPath::canMatchBelow(m_stopPath, m_state.path);
+    const auto selectsBelow = [&](const XPath& pattern) { return XPath::canMatchBelow(pattern, m_state.path); };
+    element.isOfInterest = canMatchBelow(m_root, m_state.path) || selectsBelow(m_stopPath) ||
+                           std::any_of(m_targets.begin(), m_targets.end(), selectsBelow) ||
+                           (m_listener && selectsBelow(m_listener->getPath()));
     if (element.isOfInterest)
         readAttributes(element);
     for (const XPath& target : m_targets)
@@ -458,12 +459,6 @@ void XmlReading::copyUntil(std::size_t end)
         return;
     m_output->append(m_input.substr(m_copied, end - m_copied));
     m_copied = end;
-}
-
-bool XmlReading::transformsBelow() const
-{
-    return std::any_of(m_targets.begin(), m_targets.end(),
-                       [&](const XPath& target) { return XPath::canMatchBelow(target, m_state.path); });
 }
 
 void XmlReading::transformContent(std::size_t contentEnd, bool isEmptyTag, std::u16string_view qname)

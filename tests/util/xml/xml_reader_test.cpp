@@ -1,10 +1,12 @@
 #include "util/xml/XPath.h"
 #include "util/xml/XmlReader.h"
+#include "util/xml/transcoding.h"
 
 #include <boost/lexical_cast.hpp>
 #include <gtest/gtest.h>
 
 #include <random>
+#include <xercesc/sax2/DefaultHandler.hpp>
 
 using namespace wabo::util::xml;
 
@@ -151,6 +153,31 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
     EXPECT_FALSE(read("<?xml version='1.1'?><a b='c'>\u0085&#9;\u00e4</a>", root).hasError());
     const std::string utf16("\xFF\xFE<\0a\0/\0>\0", 10);
     EXPECT_EQ(read(utf16, root).getStatus(), XML_WRONG_ENCODING);
+}
+
+TEST(XmlReader, LetsAListenerHearAnElementWhateverIsAskedFor)
+{
+    struct Listener : ContentListener, xercesc::DefaultHandler
+    {
+        const XPath& getPath() const override { return path; }
+        xercesc::ContentHandler& beginContent(const XPath&) override { return *this; }
+        void startElement(const XMLCh*, const XMLCh* name, const XMLCh*, const xercesc::Attributes&) override
+        {
+            heard += toUtf8(name);
+        }
+        XPath path{"a/b"};
+        std::string heard;
+    };
+    const std::string text = "<a><b><x xmlns:n='urn:n'/></b><c/><b><y/></b></a>";
+    XPathTreeNode request;
+    for (const std::size_t count : {0, 1})
+    {
+        Listener listener;
+        const XmlResultSet found = read(text, request, "", nullptr, "", &listener);
+        EXPECT_EQ(listener.heard, "xy");
+        EXPECT_EQ(found.getNamespaces("//c"), std::vector<XmlResultSet::Namespaces>(count)) << "they belong to x";
+        request.addChild(XPathTreeNode("//c"));
+    }
 }
 
 // Whatever comes, all spans lie inside the input; the sanitizers watch the rest.
