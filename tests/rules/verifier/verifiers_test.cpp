@@ -9,14 +9,14 @@ namespace tandorrules_53_0
 namespace
 {
 
-/// One Land, 91, that writes its numbers "181/815/08155", and one check-digit procedure for it.
+/// All Länder write their numbers "181/815/08155" and have one check-digit procedure; 92 is no Land.
 class Definitionen : public IDefdatenSteuernummer, private IFormatierung, private IPruefziffernverfahrenDefinition
 {
 public:
     std::string verfahren = "11er-Verfahren";
     std::vector<std::pair<std::string, std::string>> negativmuster;
 
-    const IFormatierung* getFormatierung(int landnummer) const override { return landnummer == 91 ? this : nullptr; }
+    const IFormatierung* getFormatierung(int landnummer) const override { return landnummer == 92 ? nullptr : this; }
     bool istBundesfinanzamtsnummerGueltig(int finanzamt) const override
     {
         return finanzamt == 9181 || finanzamt == 9281;
@@ -67,6 +67,7 @@ TEST(PredefinedTypes, TellRightValuesFromWrongOnes)
     const Fall cases[] = {
         {"IDNr", "86142573900", 702}, // no digit twice
         {"IDNr", "11223456785", 702},
+        {"IDNr", "11213145673", 702}, // one digit four times
         {"IDNr", "12345678995", 0},
         {"IDNr", "12345678996", 704},
         {"IDNr", "02123245674", 705},
@@ -86,6 +87,7 @@ TEST(PredefinedTypes, TellRightValuesFromWrongOnes)
         {"Bundesfinanzamtsnummer", "981", 201},
         {"Laenderkuerzel", "BY", 0},
         {"Laenderkuerzel", "by", 801},
+        {"Bundessteuernummer", "9116012345688", 0},
         {"Bundessteuernummer", "9116112345678", 301},
         {"DATUM_MMJJ", "12.99", 0},
         {"DATUM_MMJJ", "13.15", 401},
@@ -131,6 +133,12 @@ TEST(PredefinedTypes, TellRightValuesFromWrongOnes)
         {"EinheitswertAktenzeichen", "2313423456789012342", 0},
         {"EinheitswertAktenzeichen", "510152341612340", 0},
         {"EinheitswertAktenzeichen", "510152342612340", 1601}, // the ninth digit is 1 or 3
+        {"EinheitswertAktenzeichen", "1116081508157", 0},      // BE, HB, HH and SH have tax numbers
+        {"EinheitswertAktenzeichen", "2457081508156", 0},
+        {"EinheitswertAktenzeichen", "2216081508152", 0},
+        {"EinheitswertAktenzeichen", "2171089815085", 0},
+        {"EinheitswertAktenzeichen", "2171089915071", 1601}, // in SH the district is 898 at most
+        {"EinheitswertAktenzeichen", "1116081508156", 1603},
         {"EinheitswertAktenzeichen", "9102423456789012340", 1603},
         {"EinheitswertAktenzeichen", "9101423456789012349", 1602},
         {"EinheitswertAktenzeichen", "9102023456789012349", 1606},

@@ -90,6 +90,9 @@ TEST(XmlReader, FindsElementsBehindMarkupThatLooksLikeTags)
 
 TEST(XmlReader, EndsAsSoonAsAllIsFoundAndGoesOnWithItsContext)
 {
+    XPathTreeNode first;
+    first.addChild(XPathTreeNode("a/b", 1));
+    EXPECT_FALSE(read("<a><b>1</b><broken", first).hasError());
     EXPECT_EQ(readValue("<a><b>1</b><broken", "a/b"), "1");
     EXPECT_THROW(readValue("<a><broken", "a/b"), std::runtime_error);
     const std::string text = "<a><b>1</b><stop x='1'>2</stop><b>3</b></a>";
