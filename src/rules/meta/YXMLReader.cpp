@@ -8,7 +8,7 @@
 #include "util/xml/transcoding.h"
 
 #include <algorithm>
-#include <deque>
+#include <map>
 #include <memory_resource>
 #include <span>
 #include <xercesc/sax/SAXParseException.hpp>
@@ -38,20 +38,30 @@ constexpr std::u16string_view XML_SCHEMA_INSTANCE = u"http://www.w3.org/2001/XML
 // Characters that the parser delivers at once: with so many more are likely to follow.
 constexpr std::size_t GROSS = 100000;
 
-// The data kind has some 700 paths. Values and findings keep the whole text of theirs, and siblings are looked through.
+// The data kind has some 700 paths. Values and findings keep the whole text of theirs.
 constexpr std::size_t MAX_PFADE = 3000;
 
 /// One path of the payload, whatever the number of its elements.
 struct Pfad
 {
+    using allocator_type = std::pmr::polymorphic_allocator<>; // with it the map hands its memory to the constructor
+
+    Pfad() = default;
+    Pfad(Pfad& eltern, const XMLCh* name, allocator_type speicher) : eltern(&eltern), name(name), pfad(speicher)
+    {
+        const std::string schritt = toUtf8(name);
+        pfad.reserve(eltern.pfad.size() + 1 + schritt.size()); // that memory takes nothing back
+        pfad.append(eltern.pfad).append("/").append(schritt);
+    }
+
     Pfad* eltern = nullptr;
     /// The parser keeps one text for each name.
     const XMLCh* name = nullptr;
     /// From the payload's top: "/Kinder/AllgAngaben/Vorname".
     std::pmr::string pfad;
-    /// The children stand in a ring; this is the one that came last.
     Pfad* letztesKind = nullptr;
-    Pfad* naechster = nullptr;
+    /// The sibling that followed the last time.
+    Pfad* danach = nullptr;
     /// The number in the document of the element that is open or was the last one.
     std::uint64_t element = 0;
     // Occurrences count anew in each element of the parent.
@@ -184,7 +194,8 @@ private:
     std::pmr::monotonic_buffer_resource m_speicher;
     Pfad m_oben;
     Pfad* m_offen = &m_oben;
-    std::pmr::deque<Pfad> m_pfade{&m_speicher};
+    /// Under their parent and their name, since the same name with another prefix has a text of its own.
+    std::pmr::map<std::pair<const Pfad*, std::u16string_view>, Pfad> m_pfade{&m_speicher};
     /// Each open element has one.
     std::vector<std::int32_t> m_indices;
     /// Of the value that is being stored. One for all, since new ones would take memory each time.
@@ -253,24 +264,18 @@ void YXMLNutzdatenHandler::readAliasUndReferenzId(const xercesc::Attributes& att
 
 Pfad& YXMLNutzdatenHandler::getKind(Pfad& eltern, const XMLCh* name)
 {
-    // Elements come in the same order again and again: mostly it is the one behind the last one.
+    // Elements come in the same order again and again: mostly it is the one that followed the last time.
     Pfad* const letztes = eltern.letztesKind;
-    Pfad* kind = letztes;
-    while (kind)
+    Pfad* kind = letztes ? letztes->danach : nullptr;
+    if (!kind || kind->name != name)
     {
-        kind = kind->naechster;
-        // The same name with another prefix has a text of its own.
-        if (kind->name == name || XMLString::equals(kind->name, name))
-            return *(eltern.letztesKind = kind);
-        if (kind == letztes)
-            break;
+        kind = &m_pfade.try_emplace({&eltern, name}, eltern, name).first->second;
+        if (m_pfade.size() > MAX_PFADE)
+            refuse(u"Zu viele verschiedene Elemente");
+        if (letztes)
+            letztes->danach = kind;
     }
-    if (m_pfade.size() == MAX_PFADE)
-        refuse(u"Zu viele verschiedene Elemente");
-    Pfad& neu = m_pfade.emplace_back(Pfad{&eltern, name, std::pmr::string(eltern.pfad, &m_speicher)});
-    neu.pfad.append("/").append(toUtf8(name));
-    neu.naechster = letztes ? std::exchange(letztes->naechster, &neu) : &neu;
-    return *(eltern.letztesKind = &neu);
+    return *(eltern.letztesKind = kind);
 }
 
 void YXMLNutzdatenHandler::open(const XMLCh* name)

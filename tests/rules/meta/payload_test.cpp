@@ -7,6 +7,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <ctime>
+
 namespace tandorrules_53_0
 {
 
@@ -68,7 +71,7 @@ TEST(YXMLReader, StoresEachLeafUnderItsPathAndOccurrences)
         {"<G><L>a</L><L/></G><G><L> b </L></G>", "/G/L.1.1=a /G/L.1.2= /G/L.2.1= b  "},
         {"<P><G><L>1</L></G><G><L>2</L></G></P><P><G><L>3</L></G></P>",
          "/P/G/L.1.1.1=1 /P/G/L.1.2.1=2 /P/G/L.2.1.1=3 "},
-        {"<p:L xmlns:p='urn:x'>&lt;ä<![CDATA[&]]>&#x1F600;</p:L>", "/L.1=<ä&😀 "},
+        {"<p:L xmlns:p='urn:x'>&lt;ä<![CDATA[&]]>&#x1F600;</p:L><L/>", "/L.1=<ä&😀 /L.2= "},
         {"<Nutzdaten><L>x</L></Nutzdaten>text<G>text<L/>text</G>", "/G/L.1.1= /L.1=x "},
         {"", ""},
         {"text", ""},
@@ -138,6 +141,17 @@ TEST(YXMLReader, RefusesWhatIsBrokenOrHasTooManyPaths)
         {
             EXPECT_TRUE(std::string_view(e.what()).starts_with("Fehler beim Parsen des yXMLs: ")) << e.what();
         }
+}
+
+// A look at all siblings for each element takes many seconds.
+TEST(YXMLReader, FindsOneOfManySiblingsAtOnce)
+{
+    std::string elemente;
+    for (int i = 0; i < 13000; ++i)
+        elemente += "<" + std::string(400, 'a') + std::to_string(std::min(i, 2900)) + "/>";
+    const std::clock_t anfang = std::clock();
+    const Gelesen gelesen("<K version='1'>" + elemente + "</K>");
+    EXPECT_LT(std::clock() - anfang, 2 * CLOCKS_PER_SEC);
 }
 
 TEST(YXMLReader, TakesTheRootElementAsFirstLevelWhenAsked)
