@@ -243,8 +243,6 @@ void XmlReading::parse(const std::string& expectedEncoding)
         m_state.source = std::make_unique<MemBufInputSource>(reinterpret_cast<const XMLByte*>(m_input.data()),
                                                              m_input.size(), u"XML Document");
         m_state.source->setCopyBufToStream(false);
-        if (!expectedEncoding.empty())
-            m_state.source->setEncoding(utf8ToUtf16(expectedEncoding).c_str());
     }
     SAX2XMLReader& parser = *m_state.parser;
     setHandler(parser, *this);
@@ -349,7 +347,7 @@ void XmlReading::startElement(const XMLCh* uri, const XMLCh* localname, const XM
         return;
     }
     const Tag tag = getTag();
-    if (tag.end - tag.begin < 3 || m_input[tag.begin + 1] == '\0')
+    if (tag.end - tag.begin < 3 || m_input.substr(0, 4).find('\0') != npos)
         throw WrongEncodingException("Das Encoding der XML-Daten ist mit UTF-8 nicht verwandt");
     const std::string name = toUtf8(localname);
     const std::int64_t position = ++m_state.open.back().children[name];

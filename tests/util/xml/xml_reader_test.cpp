@@ -142,8 +142,9 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         {"<a><b></a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"<a>\xE4</a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile "},
-        {"<?xml version='1.0' encoding='ISO-8859-1'?><a/>", XML_WRONG_ENCODING,
+        {"<?xml version='1.0' encoding='ISO-8859-1'?><a>\xE4</a>", XML_WRONG_ENCODING,
          "Falsches Encoding der XML-Daten: \"ISO-8859-1\". Erwartetes Encoding ist \"UTF-8\""},
+        {"<?xml version='1.0' encoding='unknown'?><a/>", XML_NOT_WELL_FORMED, "'UNKNOWN' encoding"},
     };
     XPathTreeNode root;
     root.addChild(XPathTreeNode("a"));
@@ -154,8 +155,11 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         EXPECT_NE(found.getErrorMessage().find(c.message), std::string::npos) << found.getErrorMessage();
     }
     EXPECT_FALSE(read("<?xml version='1.1'?><a b='c'>\u0085&#9;\u00e4</a>", root).hasError());
-    const std::string utf16("\xFF\xFE<\0a\0/\0>\0", 10);
-    EXPECT_EQ(read(utf16, root).getStatus(), XML_WRONG_ENCODING);
+    const std::string klein = "<?xml version='1.0' encoding='utf-8'?><a>\u00e4</a>";
+    EXPECT_FALSE(read(klein, root, "", nullptr, "UTF-8").hasError());
+    const std::u16string utf16 = u"\uFEFF<a b='\u3C41'/>"; // has a byte that looks like a "<" to the right of the first
+    EXPECT_EQ(read({reinterpret_cast<const char*>(utf16.data()), 2 * utf16.size()}, root).getStatus(),
+              XML_WRONG_ENCODING);
 }
 
 TEST(XmlReader, LetsAListenerHearAnElementWhateverIsAskedFor)
