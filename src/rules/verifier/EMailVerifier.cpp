@@ -22,7 +22,8 @@ constexpr std::string_view TOP_LEVEL_DOMAINS[] = {
 int EMailVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const std::string LABEL = "[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?";
-    static const Regex MUSTER("[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@" + LABEL + "(?:\\." + LABEL + ")*");
+    // Nothing but "*+" at the end keeps the pattern from remembering each label of a long address.
+    static const Regex MUSTER("[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@" + LABEL + "(?:\\." + LABEL + ")*+");
     if (!MUSTER.matches(wert))
         return 501;
     const std::string letztes = toLower(wert.substr(wert.find_last_of(".@") + 1));
