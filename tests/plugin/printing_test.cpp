@@ -131,6 +131,20 @@ TEST(Printing, ShowsWhatPeopleTyped)
     EXPECT_EQ(std::ranges::count(print(lauf), '#'), 100000);
 }
 
+TEST(Printing, FailsWhenTheHostsDefinitionsDo)
+{
+    struct : Definitionsdaten
+    {
+        bool istBundesfinanzamtsnummerGueltig(int) const override { throw std::runtime_error("no connection"); }
+    } defdaten;
+    setStichtag("2026");
+    Lauf lauf(readSample("2026"), "2026");
+    ASSERT_EQ(lauf.process(), WABO_OK);
+    lauf.request.options.ohneDatei = true;
+    printengine::PrintEngine engine;
+    EXPECT_EQ(lauf.service->print(&lauf.request, &defdaten, &engine), WABO_GLOBAL_UNKNOWN);
+}
+
 TEST(Printing, LeavesTheRequestAsItWas)
 {
     setStichtag("2025");

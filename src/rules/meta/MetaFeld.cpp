@@ -267,7 +267,8 @@ boost::any MetaFeld::pruefeWert(const std::vector<boost::any>& params) const
         return ValidType::NichtGeprueft;
 
     if (pruefeFormal(wert, m_modell.getSpeicherform(), defdaten))
-        throw std::runtime_error("Der Wert '" + wert + "' ist fuer das Feld '" + getPfadName() + "' nicht gueltig.");
+        throw FormalUngueltigException("Der Wert '" + wert + "' ist fuer das Feld '" + getPfadName() +
+                                       "' nicht gueltig.");
     return true;
 }
 

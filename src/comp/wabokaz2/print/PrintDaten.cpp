@@ -105,7 +105,7 @@ std::string PrintDaten::getFeldtyp(const IPrintIdentifier* id) const
         feld->getWertParams(IMetaFeld::KEY_Validierung, {getWert(id), definitionen});
         return typ;
     }
-    catch (const std::runtime_error&)
+    catch (const FormalUngueltigException&)
     {
         return "String";
     }
