@@ -165,13 +165,13 @@ public:
 };
 
 /// Each line that flows as its gap, its texts and the title of a page that begins with it.
-std::vector<std::string> print(std::vector<Wert> werte)
+std::vector<std::string> print(std::vector<Wert> werte, const std::string& beschreibung = BESCHREIBUNG)
 {
     ObjectFactory factory;
     factory.registerAllocator("Gartenhelfer", new GartenhelferAllocator);
     Daten daten(std::move(werte));
     std::vector<std::string> zeilen;
-    for (const auto& zeile : render(printengine::readSeitenbeschreibung(BESCHREIBUNG), daten, factory).laufzeilen)
+    for (const auto& zeile : render(printengine::readSeitenbeschreibung(beschreibung), daten, factory).laufzeilen)
     {
         zeilen.push_back(std::to_string(static_cast<int>(zeile.platzDavor)));
         for (const auto& text : zeile.texte)
@@ -208,6 +208,16 @@ TEST(Render, PrintsEveryOccurrenceInTheOrderOfTheForm)
 TEST(Render, LeavesOutBlocksWithoutPrintedContent)
 {
     EXPECT_EQ(print({{"/Garten/Geheim", {1, 1}, "x"}, {"/Garten/Beet/Art", {1, 1, 1}, ""}}), Zeilen{"0 Ende"});
+}
+
+TEST(Render, FindsFieldsOfABlockBesideItsHeadingNotInIt)
+{
+    const std::string ueberschrift = "Beet ($Art.Wert$)</textvariable>";
+    std::string beschreibung = BESCHREIBUNG;
+    beschreibung.insert(beschreibung.find(ueberschrift) + ueberschrift.size(),
+                        "<feld id=\"/Garten/Beet/Art\" vorlageRef=\"feld\"/>");
+    EXPECT_EQ(print({{"/Garten/Beet/Art", {1, 1, 1}, "Rose"}}, beschreibung),
+              (Zeilen{"10 Garten", "6 Beet (Rose) @Garten", "2 Rose @Garten", "0 Ende"}));
 }
 
 TEST(Render, ExpandsReferencesOfTheDescriptionButForPageNumbers)
