@@ -159,7 +159,8 @@ private:
 
     int m_vordrucke = 0;
     std::vector<Ueberschrift> m_ueberschriften;
-    std::string m_letzteUeberschrift;
+    /// Its place in the description and its text.
+    std::pair<const Inhalt*, std::string> m_letzteUeberschrift;
     std::string m_kopftitel;
     Dokument m_dokument;
 };
@@ -303,7 +304,7 @@ void RenderingRun::printUeberschriften()
         if (ueberschrift.inhalt.istKopftitel)
             m_kopftitel.clear(); // it doesn't stand above itself
         // Entries of a repeated group follow each other under one heading; the gap before a block sets them apart.
-        if (std::exchange(m_letzteUeberschrift, text) != text)
+        if (const std::pair diese(&ueberschrift.inhalt, text); std::exchange(m_letzteUeberschrift, diese) != diese)
             print(*ueberschrift.inhalt.vorlage);
         if (ueberschrift.inhalt.istKopftitel)
             m_kopftitel = text;

@@ -2,6 +2,7 @@
 
 #include "host/print/components.h"
 
+#include <boost/algorithm/string/replace.hpp>
 #include <gtest/gtest.h>
 
 using namespace wabo::print2;
@@ -212,12 +213,17 @@ TEST(Render, LeavesOutBlocksWithoutPrintedContent)
 
 TEST(Render, FindsFieldsOfABlockBesideItsHeadingNotInIt)
 {
-    const std::string ueberschrift = "Beet ($Art.Wert$)</textvariable>";
-    std::string beschreibung = BESCHREIBUNG;
-    beschreibung.insert(beschreibung.find(ueberschrift) + ueberschrift.size(),
-                        "<feld id=\"/Garten/Beet/Art\" vorlageRef=\"feld\"/>");
+    const std::string beschreibung = boost::replace_first_copy(
+        BESCHREIBUNG, "$)</textvariable>", "$)</textvariable><feld id=\"/Garten/Beet/Art\" vorlageRef=\"feld\"/>");
     EXPECT_EQ(print({{"/Garten/Beet/Art", {1, 1, 1}, "Rose"}}, beschreibung),
               (Zeilen{"10 Garten", "6 Beet (Rose) @Garten", "2 Rose @Garten", "0 Ende"}));
+}
+
+TEST(Render, RepeatsTheTextOfAHeadingInAnotherPlace)
+{
+    const std::string beschreibung = boost::replace_first_copy(BESCHREIBUNG, "Beet ($Art.Wert$)", "Garten");
+    EXPECT_EQ(print({{"/Garten/Beet/Platz", {1, 1, 1}, "Nord"}}, beschreibung),
+              (Zeilen{"10 Garten", "6 Garten @Garten", "2 Platz Nord @Garten", "0 Ende"}));
 }
 
 TEST(Render, ExpandsReferencesOfTheDescriptionButForPageNumbers)
