@@ -66,7 +66,9 @@ struct Laufzeile : Zeile
     /// Headings and explanations stay with what follows.
     bool istUeberschrift = false;
     /// Running title of a page that begins with this line.
-    std::string kopftitel;
+    std::string kopftitel = {};
+    /// The same number for the lines of an entry of a repeated group; 0 for headings and all others.
+    int eintrag = 0;
 };
 
 enum class Druckbereich

@@ -3,6 +3,7 @@
 #include "printengine/font.h"
 
 #include <algorithm>
+#include <span>
 #include <utility>
 
 namespace printengine
@@ -18,7 +19,7 @@ constexpr double ERSTE_GRUNDLINIE = 0.95;
 // Longer lines are set in pieces, so that a text of any length runs over pages.
 constexpr std::size_t TEXTZEILEN_JE_STUECK = 4;
 
-// A group up to this height isn't divided.
+// A group up to this height isn't divided, nor is an entry of a repeated one.
 constexpr double KLEINE_GRUPPE = 70;
 
 // Sums of millimetres aren't exact.
@@ -32,6 +33,8 @@ struct Stueck : Satz
     double hoehe = 0;
     double platzDavor = 0;
     const Laufzeile* zeile = nullptr;
+    /// No page begins with it: it belongs to a small group or entry that began before.
+    bool folgtVorigem = false;
 };
 
 std::vector<std::string> wrap(std::string_view text, const Zeichenbreiten& breiten, double platz)
@@ -152,21 +155,27 @@ public:
     {
         const std::ptrdiff_t ueberschriften =
             std::count_if(gruppe.begin(), gruppe.end(), [](const Stueck& s) { return s.zeile->istUeberschrift; });
-        const bool istKlein = isSmall(gruppe);
+        keepWhole(gruppe);
+        for (Stelle anfang = gruppe.begin(), ende; anfang != gruppe.end(); anfang = ende)
+        {
+            const int eintrag = anfang->zeile->eintrag;
+            ende = std::find_if(anfang, gruppe.end(), [=](const Stueck& s) { return s.zeile->eintrag != eintrag; });
+            if (eintrag)
+                keepWhole({anfang, ende});
+        }
+        // Headings keep two lines, and no line is left alone.
+        const auto canBeginPage = [&](Stelle stueck) {
+            return !stueck->folgtVorigem && stueck - gruppe.begin() >= ueberschriften + 2 && gruppe.end() - stueck != 1;
+        };
         for (auto stueck = gruppe.begin(); stueck != gruppe.end();)
         {
-            const std::ptrdiff_t uebrig = gruppe.end() - stueck;
-            std::ptrdiff_t anzahl = countFitting(stueck, gruppe.end());
-            if (anzahl < uebrig)
-            {
-                if (!isPageEmpty() && (istKlein || anzahl < ueberschriften + 2))
-                    anzahl = 0;
-                else if (anzahl == uebrig - 1)
-                    --anzahl; // no line is left alone on the next page
-                if (isPageEmpty())
-                    anzahl = std::max<std::ptrdiff_t>(anzahl, 1);
-            }
-            for (const auto ende = stueck + anzahl; stueck != ende; ++stueck)
+            const Stelle ueberlauf = findOverflow(stueck, gruppe.end());
+            Stelle ende = ueberlauf;
+            while (ende != gruppe.end() && ende != stueck && !canBeginPage(ende))
+                --ende;
+            if (ende == stueck && isPageEmpty()) // a new page wouldn't help
+                ende = std::max(ueberlauf, stueck + 1);
+            for (; stueck != ende; ++stueck)
                 add(std::move(*stueck));
             if (stueck != gruppe.end())
             {
@@ -179,25 +188,27 @@ public:
     std::vector<Seite> takePages() { return std::move(seiten); }
 
 private:
-    using Stelle = std::vector<Stueck>::const_iterator;
+    using Stelle = std::vector<Stueck>::iterator;
 
-    static bool isSmall(const std::vector<Stueck>& gruppe)
+    /// No page break divides the pieces, unless they are too high together.
+    static void keepWhole(std::span<Stueck> stuecke)
     {
-        double hoehe = gruppe.empty() ? 0 : -gruppe.front().platzDavor;
-        for (const Stueck& stueck : gruppe)
+        double hoehe = stuecke.empty() ? 0 : -stuecke.front().platzDavor;
+        for (const Stueck& stueck : stuecke)
             hoehe += stueck.platzDavor + stueck.hoehe;
-        return hoehe <= KLEINE_GRUPPE + RUNDUNG;
+        for (std::size_t i = 1; i < stuecke.size() && hoehe <= KLEINE_GRUPPE + RUNDUNG; ++i)
+            stuecke[i].folgtVorigem = true;
     }
 
     bool isPageEmpty() const { return !seiten.back().ersteZeile; }
 
-    std::ptrdiff_t countFitting(Stelle anfang, Stelle ende) const
+    /// The first piece that the page has no room for.
+    Stelle findOverflow(Stelle stueck, Stelle ende) const
     {
-        double unterkante = isPageEmpty() ? y - anfang->platzDavor : y;
-        Stelle stueck = anfang;
+        double unterkante = isPageEmpty() ? y - stueck->platzDavor : y;
         while (stueck != ende && (unterkante += stueck->platzDavor + stueck->hoehe) <= unten)
             ++stueck;
-        return stueck - anfang;
+        return stueck;
     }
 
     void add(Stueck&& stueck)

@@ -83,18 +83,26 @@ TEST(Drawing, PagesBreakWhereReadersExpectIt)
         int ueberschriften;
         int werte;
         std::ptrdiff_t aufErsterSeite;
+        int jeEintrag = 0;
     } const cases[] = {
         {"a full page", 59, 0, 0, 59},
         {"no line alone on the next page", 60, 0, 0, 58},
         {"headings with two lines", 55, 2, 30, 59},
         {"headings with one line move on", 56, 2, 30, 56},
         {"a small group stays whole", 50, 1, 10, 50},
+        {"a small entry stays whole", 0, 1, 90, 1 + 54, 6},
+        {"no heading without the first entry", 50, 1, 90, 50, 10},
+        {"a large entry doesn't", 0, 1, 90, 59, 20},
     };
-    for (const auto& [fall, davor, ueberschriften, werte, aufErsterSeite] : cases)
+    for (const auto& [fall, davor, ueberschriften, werte, aufErsterSeite, jeEintrag] : cases)
     {
         std::vector<Laufzeile> zeilen(davor, line("davor"));
         zeilen.insert(zeilen.end(), ueberschriften, heading("Titel"));
-        zeilen.insert(zeilen.end(), werte, line("Wert"));
+        for (int i = 0; i < werte; ++i)
+        {
+            zeilen.push_back(line("Wert"));
+            zeilen.back().eintrag = jeEintrag ? 1 + i / jeEintrag : 0;
+        }
         const std::string ersteSeite = readPages(drawLines(zeilen)).at(0);
         EXPECT_EQ(std::count(ersteSeite.begin(), ersteSeite.end(), '\n'), aufErsterSeite) << fall;
     }

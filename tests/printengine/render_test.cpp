@@ -4,6 +4,7 @@
 
 #include <boost/algorithm/string/replace.hpp>
 #include <gtest/gtest.h>
+#include <utility>
 
 using namespace wabo::print2;
 using namespace wabo::plugin2::iface;
@@ -47,8 +48,8 @@ const std::string BESCHREIBUNG = R"(<?xml version="1.0" encoding="UTF-8"?>
       <HaruDruckZeile istStatischeAusgabe="true" druckbereich="2-"><HaruDruckText inhalt="k_gruss"/><HaruDruckText inhalt="k_kreis"/></HaruDruckZeile>
       <HaruDruckZeile><HaruDruckRechteck/><HaruDruckText inhalt="fehlt" ignoriereKeinInhalt="true"/></HaruDruckZeile>
     </vorlage>
-    <vorlage id="blockEbene_1_ueberschrift"><HaruDruckZeile platzDavor="10"><HaruDruckText inhalt="block.text"/></HaruDruckZeile></vorlage>
-    <vorlage id="ueberschrift"><HaruDruckZeile platzDavor="6"><HaruDruckText inhalt="block.text"/></HaruDruckZeile></vorlage>
+    <vorlage id="blockEbene_1_ueberschrift"><HaruDruckZeile platzDavor="10" zusammenMit="1"><HaruDruckText inhalt="block.text"/></HaruDruckZeile></vorlage>
+    <vorlage id="ueberschrift"><HaruDruckZeile platzDavor="6" zusammenMit="1"><HaruDruckText inhalt="block.text"/></HaruDruckZeile></vorlage>
     <vorlage id="hinweis"><HaruDruckZeile><HaruDruckText inhalt="ueberschrift"/></HaruDruckZeile></vorlage>
     <bedingtevorlage id="feld"><alternativen>
       <alternative><bedingung auswerten="Bedingung_variablenWert" varname="feld.wert" varstringwert="Rose"/>
@@ -165,16 +166,19 @@ public:
     BaseObject* create() const override { return new Gartenhelfer; }
 };
 
-/// Each line that flows as its gap, its texts and the title of a page that begins with it.
+/// Each line that flows as its gap, its texts and the title of a page that begins with it. A bar stands where an entry
+/// of a repeated group begins or ends.
 std::vector<std::string> print(std::vector<Wert> werte, const std::string& beschreibung = BESCHREIBUNG)
 {
     ObjectFactory factory;
     factory.registerAllocator("Gartenhelfer", new GartenhelferAllocator);
     Daten daten(std::move(werte));
     std::vector<std::string> zeilen;
+    int eintrag = 0;
     for (const auto& zeile : render(printengine::readSeitenbeschreibung(beschreibung), daten, factory).laufzeilen)
     {
-        zeilen.push_back(std::to_string(static_cast<int>(zeile.platzDavor)));
+        zeilen.push_back(std::exchange(eintrag, zeile.eintrag) == zeile.eintrag ? "" : "| ");
+        zeilen.back() += std::to_string(static_cast<int>(zeile.platzDavor));
         for (const auto& text : zeile.texte)
             zeilen.back() += " " + text.inhalt;
         if (!zeile.kopftitel.empty())
@@ -189,21 +193,21 @@ using Zeilen = std::vector<std::string>;
 
 TEST(Render, PrintsEveryOccurrenceInTheOrderOfTheForm)
 {
-    EXPECT_EQ(
-        print({{"/Garten/Beet/Art", {1, 2, 1}, "Tulpe"},
-               {"/Garten/Beet/Art", {1, 7, 1}, "Rose"},
-               {"/Garten/Beet/Art", {1, 8, 1}, "Rose"}, // under the same heading
-               {"/Garten/Beet/Platz", {1, 2, 1}, "Nord"},
-               {"/Garten/Beet/Platz", {1, 2, 2}, "Ost"},
-               {"/Garten/Beet/Platz", {1, 9, 1}, "West"},
-               {"/Garten/Geheim", {1, 1}, "nicht gedruckt"},
-               {"/Garten/Name", {1, 1}, " "},
-               {"/Garten/Name", {2, 1}, "${k_wer}"},
-               {"/Garten/Summe", {1, 1}, "4"},
-               {"/Unbekannt", {1}, "x"}}),
-        (Zeilen{"10 Garten", "6 Beet (Tulpe) @Garten", "2 Art Tulpe 1 @Garten", "0 Platz Nord @Garten",
-                "0 Platz Ost @Garten", "6 Beet (Rose) @Garten", "2 Rose @Garten", "2 Rose @Garten", "6 Beet @Garten",
-                "2 Platz West @Garten", "2 Summe 4 @Garten", "10 Garten", "2 Name ${k_wer} @Garten", "0 Ende"}));
+    EXPECT_EQ(print({{"/Garten/Beet/Art", {1, 2, 1}, "Tulpe"},
+                     {"/Garten/Beet/Art", {1, 7, 1}, "Rose"},
+                     {"/Garten/Beet/Art", {1, 8, 1}, "Rose"}, // under the same heading
+                     {"/Garten/Beet/Platz", {1, 2, 1}, "Nord"},
+                     {"/Garten/Beet/Platz", {1, 2, 2}, "Ost"},
+                     {"/Garten/Beet/Platz", {1, 9, 1}, "West"},
+                     {"/Garten/Geheim", {1, 1}, "nicht gedruckt"},
+                     {"/Garten/Name", {1, 1}, " "},
+                     {"/Garten/Name", {2, 1}, "${k_wer}"},
+                     {"/Garten/Summe", {1, 1}, "4"},
+                     {"/Unbekannt", {1}, "x"}}),
+              (Zeilen{"10 Garten", "6 Beet (Tulpe) @Garten", "| 2 Art Tulpe 1 @Garten", "0 Platz Nord @Garten",
+                      "0 Platz Ost @Garten", "| 6 Beet (Rose) @Garten", "| 2 Rose @Garten", "| 2 Rose @Garten",
+                      "| 6 Beet @Garten", "| 2 Platz West @Garten", "| 2 Summe 4 @Garten", "10 Garten",
+                      "2 Name ${k_wer} @Garten", "0 Ende"}));
 }
 
 TEST(Render, LeavesOutBlocksWithoutPrintedContent)
@@ -216,14 +220,14 @@ TEST(Render, FindsFieldsOfABlockBesideItsHeadingNotInIt)
     const std::string beschreibung = boost::replace_first_copy(
         BESCHREIBUNG, "$)</textvariable>", "$)</textvariable><feld id=\"/Garten/Beet/Art\" vorlageRef=\"feld\"/>");
     EXPECT_EQ(print({{"/Garten/Beet/Art", {1, 1, 1}, "Rose"}}, beschreibung),
-              (Zeilen{"10 Garten", "6 Beet (Rose) @Garten", "2 Rose @Garten", "0 Ende"}));
+              (Zeilen{"10 Garten", "6 Beet (Rose) @Garten", "| 2 Rose @Garten", "| 0 Ende"}));
 }
 
 TEST(Render, RepeatsTheTextOfAHeadingInAnotherPlace)
 {
     const std::string beschreibung = boost::replace_first_copy(BESCHREIBUNG, "Beet ($Art.Wert$)", "Garten");
     EXPECT_EQ(print({{"/Garten/Beet/Platz", {1, 1, 1}, "Nord"}}, beschreibung),
-              (Zeilen{"10 Garten", "6 Garten @Garten", "2 Platz Nord @Garten", "0 Ende"}));
+              (Zeilen{"10 Garten", "6 Garten @Garten", "| 2 Platz Nord @Garten", "| 0 Ende"}));
 }
 
 TEST(Render, ExpandsReferencesOfTheDescriptionButForPageNumbers)
