@@ -41,13 +41,12 @@ public:
 std::vector<printengine::Seite> setAll(const printengine::Dokument& dokument)
 {
     printengine::Satz festes;
-    for (const auto& fest : dokument.festes)
+    for (const printengine::Festzeile& zeile : dokument.festes)
     {
-        const auto* zeile = std::get_if<printengine::Festzeile>(&fest);
-        if (!zeile || (zeile->druckbereich != printengine::Druckbereich::AlleSeiten &&
-                       zeile->druckbereich != printengine::Druckbereich::AbZweiterSeite))
+        if (zeile.winkel || (zeile.druckbereich != printengine::Druckbereich::AlleSeiten &&
+                             zeile.druckbereich != printengine::Druckbereich::AbZweiterSeite))
             continue;
-        printengine::Satz satz = printengine::setLine(*zeile, zeile->x, zeile->y);
+        printengine::Satz satz = printengine::setLine(zeile, zeile.x, zeile.y);
         std::ranges::move(satz.schriftzuege, std::back_inserter(festes.schriftzuege));
         std::ranges::move(satz.balken, std::back_inserter(festes.balken));
     }

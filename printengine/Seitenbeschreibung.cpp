@@ -167,7 +167,7 @@ std::vector<Druckelement> readElemente(const Element& vorlage)
             elemente.push_back(readZeile(element));
         else if (element.name == "HaruDruckTextFrei")
             elemente.push_back(
-                {FreierText{{}, element.getZahl("winkel"), readDruckbereich(element)}, {readText(element)}});
+                {Festzeile{{}, 0, 0, readDruckbereich(element), element.getZahl("winkel")}, {readText(element)}});
         else if (element.name == "HaruLaufdatenbereich")
             elemente.push_back({Raender{element.getZahl("randOben"), element.getZahl("randUnten"),
                                         element.getZahl("randLinks"), element.getZahl("randRechts")},

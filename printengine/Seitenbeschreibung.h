@@ -27,7 +27,7 @@ struct Textvorlage
 /// What an element of a format template adds to the document, and the texts that it still lacks.
 struct Druckelement
 {
-    std::variant<Raender, Laufzeile, Festzeile, FreierText> muster;
+    std::variant<Raender, Laufzeile, Festzeile> muster;
     std::vector<Textvorlage> texte;
 };
 

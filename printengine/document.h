@@ -1,7 +1,7 @@
 #pragma once
 
+#include <optional>
 #include <string>
-#include <variant>
 #include <vector>
 
 // A document before it has pages: what reading a Druckvorlage yields and drawing takes. Positions, widths and gaps
@@ -86,14 +86,8 @@ struct Festzeile : Zeile
     double x = 0;
     double y = 0;
     Druckbereich druckbereich = Druckbereich::AlleSeiten;
-};
-
-/// A text turned around its middle, counter-clockwise in degrees.
-struct FreierText
-{
-    Text text;
-    double winkel = 0;
-    Druckbereich druckbereich = Druckbereich::AlleSeiten;
+    /// With it the line is one text, turned around its middle by so many degrees, counter-clockwise.
+    std::optional<double> winkel = {};
 };
 
 struct Raender
@@ -109,7 +103,7 @@ struct Dokument
     std::string titel;
     Raender raender;
     /// Beneath the lines that flow, in this order.
-    std::vector<std::variant<FreierText, Festzeile>> festes;
+    std::vector<Festzeile> festes;
     std::vector<Laufzeile> laufzeilen;
 };
 

@@ -192,20 +192,16 @@ std::string draw(const Dokument& dokument)
     {
         ++zahl.nummer;
         zeichner.beginPage();
-        for (const auto& festes : dokument.festes)
+        for (Festzeile zeile : dokument.festes)
         {
-            if (const auto* frei = std::get_if<FreierText>(&festes))
-            {
-                if (isOnPage(frei->druckbereich, seite, zahl))
-                    zeichner.drawTurned(frei->text, frei->winkel);
-                continue;
-            }
-            Festzeile zeile = std::get<Festzeile>(festes);
             if (!isOnPage(zeile.druckbereich, seite, zahl))
                 continue;
             for (Text& text : zeile.texte)
                 fillIn(text, seite, zahl);
-            zeichner.draw(setLine(zeile, zeile.x, zeile.y));
+            if (zeile.winkel)
+                zeichner.drawTurned(zeile.texte.front(), *zeile.winkel);
+            else
+                zeichner.draw(setLine(zeile, zeile.x, zeile.y));
         }
         zeichner.draw(seite);
         seite = {}; // the library has its texts

@@ -134,7 +134,6 @@ private:
     void add(const Raender& raender, const std::vector<Textvorlage>&) { m_dokument.raender = raender; }
     void add(Laufzeile zeile, const std::vector<Textvorlage>& texte);
     void add(Festzeile zeile, const std::vector<Textvorlage>& texte);
-    void add(FreierText text, const std::vector<Textvorlage>& texte);
     std::vector<Text> fill(const std::vector<Textvorlage>& texte) const;
     std::string getText(const std::string& variable) const
     {
@@ -360,16 +359,7 @@ void RenderingRun::add(Festzeile zeile, const std::vector<Textvorlage>& texte)
 {
     zeile.texte = fill(texte);
     if (!zeile.texte.empty())
-        m_dokument.festes.emplace_back(std::move(zeile));
-}
-
-void RenderingRun::add(FreierText text, const std::vector<Textvorlage>& texte)
-{
-    std::vector<Text> gefuellte = fill(texte);
-    if (gefuellte.empty())
-        return;
-    text.text = std::move(gefuellte.front());
-    m_dokument.festes.emplace_back(std::move(text));
+        m_dokument.festes.push_back(std::move(zeile));
 }
 
 std::vector<Text> RenderingRun::fill(const std::vector<Textvorlage>& vorlagen) const

@@ -236,7 +236,7 @@ TEST(Render, ExpandsReferencesOfTheDescriptionButForPageNumbers)
     ObjectFactory factory;
     factory.registerAllocator("Gartenhelfer", new GartenhelferAllocator);
     const auto dokument = render(printengine::readSeitenbeschreibung(BESCHREIBUNG), daten, factory);
-    const auto& zeile = std::get<printengine::Festzeile>(dokument.festes.at(0));
+    const printengine::Festzeile& zeile = dokument.festes.at(0);
     EXPECT_EQ(zeile.druckbereich, printengine::Druckbereich::AbZweiterSeite);
     EXPECT_EQ(zeile.texte.at(0).inhalt, "Hallo Welt, Seite \\${haru.seitennummer}");
     EXPECT_EQ(zeile.texte.at(1).inhalt, "");
