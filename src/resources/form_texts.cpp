@@ -137,9 +137,9 @@ constexpr Ueberschrift UEBERSCHRIFTEN[] = {
 
 constexpr Beschriftung BESCHRIFTUNGEN[] = {
 //   end of the path ("*/Plz" for every field of that name), label, what is special
-    {"Jahr", "", {.druck = Druck::Nein}},
+    {"Jahr", "Jahr, für das der Antrag gilt", {.druck = Druck::Nein}},
     {"Bundesfinanzamtsnummer", "Nummer des Finanzamts", {.druck = Druck::Verborgen}},
-    {"OrdNrArt", "", {.druck = Druck::Nein}},
+    {"OrdNrArt", "S: mit Steuernummer, O: Neuaufnahme ohne Steuernummer", {.druck = Druck::Nein}},
     {"Hauptvordruck/Stnr", "Steuernummer"},
     {"FaBisher", "Bisher zuständiges Finanzamt"},
     {"FB2JahreAntragsteller", "Antragstellende Person"},
@@ -184,7 +184,7 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"MandantenNr", "Mandantennummer"},
     {"ZusAngaben", "Weitere Angaben"},
     {"MandantNrDatenabholung", "Mandantennummer für die Datenabholung"},
-    {"*/PersonTyp", "", {.druck = Druck::Nein}},
+    {"*/PersonTyp", "Person, um die es geht", {.druck = Druck::Nein}},
     {"KinderFBVorjahr", "Wie im Jahr {VZ-1}"},
     {"JahresbetragVorjahr", "Wie im Jahr {VZ-1}"},
     {"JahresbetragNeu", "Neuer Betrag in Euro"},

@@ -127,6 +127,8 @@ private:
             startElement("xs:element", {{"name", gruppe->getName()}, {"minOccurs", "0"}});
             if (maximum != 1)
                 m_writer.writeAttribute("maxOccurs", maximum ? std::to_string(maximum) : "unbounded");
+            if (const Ueberschrift* ueberschrift = findUeberschrift(gruppe->getPfadName()))
+                writeDokumentation(ueberschrift->text);
             writeInhalt(gruppe->getFelder(), gruppe->getUntergruppen(), ELEMENTATTRIBUTE);
             m_writer.endElement();
         }
@@ -138,6 +140,10 @@ private:
     void writeFeld(const MetaFeld& feld)
     {
         std::string text = getBeschriftung(feld.getPfadName(), m_jahr).text;
+        const auto* ja = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_WertWahr));
+        const auto* nein = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_WertFalsch));
+        if (ja)
+            text += " (ja: " + *ja + (nein ? ", nein: " + *nein : "") + ")";
         if (feld.getMerkmale().eingefuegt == std::string_view("J"))
             text += " (ergänzt das System; ein Antrag mit diesem Feld wird abgewiesen)";
 
@@ -208,6 +214,10 @@ std::vector<Schema> makeSchemas(const MetaKrowermaessigung& meta)
         {"{Antrag}", satz.dvlNamespace},
         {"{Anhaenge}", satz.anhaengeNamespace},
         {"{AnhaengeVersion}", satz.anhaengeVersion},
+        // What headings take from the data, and how a month is written
+        {" ($PersonTyp.Wert$)", ""},
+        {"$#/Kinder$. ", ""},
+        {"(Jahr und Monat)", "(Jahr und Monat, zum Beispiel {VZ}01)"},
         // The XML writer breaks and indents lines in its own way.
         {"\r\n", "\n"},
         {"\t", "  "},

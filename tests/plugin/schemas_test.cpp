@@ -132,7 +132,14 @@ TEST(Schemas, ExplainFieldsAndValues)
 {
     const std::pair<const char*, const char*> cases[] = {
         {"value=\"2\"", "Frau<"},
-        {"name=\"JahresbetragVorjahr\"", "Wie im Jahr 2024<"},
+        {"name=\"OrdNrArt\"", "S: mit Steuernummer, O: Neuaufnahme ohne Steuernummer<"},
+        {"name=\"PersonTyp\"", "Person, um die es geht<"},
+        {"name=\"Jahresbetrag\"", "Steuerfreier Jahresbetrag<"},
+        {"name=\"JahresbetragVorjahr\"", "Wie im Jahr 2024 (ja: 1)<"},
+        {"name=\"EigenerHausstand\"", "Eigener Hausstand am Lebensmittelpunkt (ja: 1, nein: 2)<"},
+        {"name=\"HaushaltZugVon\"", "Kind lebt im Haushalt ab (Jahr und Monat, zum Beispiel 202501)<"},
+        {"name=\"Kinder\"", "Angaben zum Kind<"},
+        {"name=\"Werbungskosten\"", "Werbungskosten<"},
         {"name=\"Bundesfinanzamtsnummer\"", "Nummer des Finanzamts (ergänzt das System"},
     };
     const std::string schema = readSchemas("2025").at("KRoWErmaessigung-2025.xsd");
@@ -140,7 +147,7 @@ TEST(Schemas, ExplainFieldsAndValues)
     for (const auto& [attribut, text] : cases)
     {
         const std::size_t stelle = schema.find(anfang, schema.find(attribut)) + anfang.size();
-        EXPECT_EQ(schema.substr(stelle, std::string(text).size()), text);
+        EXPECT_EQ(schema.substr(stelle, std::string(text).size()), text) << attribut;
     }
 }
 
