@@ -50,16 +50,6 @@ struct IndexFeldInfo
 /// By the group's path.
 using IndexFelder = std::map<std::string, IndexFeldInfo, std::less<>>;
 
-bool vergleicheZahl(const std::string& a, const std::string& b)
-{
-    return util::toLong(a) < util::toLong(b);
-}
-
-bool vergleicheText(const std::string& a, const std::string& b)
-{
-    return a < b;
-}
-
 std::map<std::string, std::int32_t> getPositionen(std::vector<std::string> werte)
 {
     std::map<std::string, std::int32_t> positionen;
@@ -75,7 +65,7 @@ const std::vector<const IMetaContainer*>& getContainerListe(const IMetaEntity& e
         entity.getWert(IMetaContainer::KEY_ContainerListe));
 }
 
-void ermittleIndexFelderKontext(const KAZDaten& block, const IMetaContainer& container, IndexFelder& indexFelder)
+void ermittleIndexFelder(const KAZDaten& block, const IMetaContainer& container, IndexFelder& indexFelder)
 {
     using Felder = std::vector<const IMetaFeld*>;
     const auto* felder = getMetaWert<const Felder*>(container, IMetaContainer::KEY_IndexFields, nullptr);
@@ -91,7 +81,10 @@ void ermittleIndexFelderKontext(const KAZDaten& block, const IMetaContainer& con
             werte.clear();
             for (const auto& [vorkommen, wert] : block.getWerte().getVorkommen(feldPfad))
                 werte.push_back(wert);
-            std::stable_sort(werte.begin(), werte.end(), typ == "Zahl" ? vergleicheZahl : vergleicheText);
+            if (typ == "Zahl")
+                std::ranges::stable_sort(werte, {}, util::toLong);
+            else
+                std::ranges::sort(werte);
         }
         if (typ != "Enumeration" || !werte.empty())
             indexFelder.emplace(
@@ -102,15 +95,7 @@ void ermittleIndexFelderKontext(const KAZDaten& block, const IMetaContainer& con
                                     .standardwert = getMetaWert<std::string>(feld, IMetaFeld::KEY_SValue, "")});
     }
     for (const IMetaContainer* kind : getContainerListe(container))
-        ermittleIndexFelderKontext(block, *kind, indexFelder);
-}
-
-IndexFelder ermittleIndexFelder(const KAZDaten& block, const IMetaDatenartVZApp& meta)
-{
-    IndexFelder indexFelder;
-    for (const IMetaContainer* container : getContainerListe(meta))
-        ermittleIndexFelderKontext(block, *container, indexFelder);
-    return indexFelder;
+        ermittleIndexFelder(block, *kind, indexFelder);
 }
 
 /// Calls f for each group around the field that has an index field, outermost first.
@@ -184,7 +169,9 @@ void nummeriereWiederholungenNeu(KAZDaten& block, const IMetaDatenartVZApp& meta
 
 void putInPrintOrder(KAZDaten& block, const IMetaDatenartVZApp& meta)
 {
-    IndexFelder indexFelder = ermittleIndexFelder(block, meta);
+    IndexFelder indexFelder;
+    for (const IMetaContainer* container : getContainerListe(meta))
+        ermittleIndexFelder(block, *container, indexFelder);
     if (indexFelder.empty())
         return;
     for (const auto& [vorkommen, wert] : block.getWerte())
