@@ -243,7 +243,7 @@ void addPlaetze(Seitenbeschreibung& beschreibung, const Inhalt& inhalt, const Pl
     for (std::size_t i = 0; i < inhalt.darin.size(); ++i)
     {
         const Inhalt& teil = inhalt.darin[i];
-        if (teil.tiefe < inhalt.tiefe) // a text; what a wrong description puts into it has its place elsewhere
+        if (teil.tiefe < inhalt.tiefe) // a text, where only a wrong description has fields
             continue;
         Platz platzDesTeils = platz;
         platzDesTeils.push_back(static_cast<int>(i));
