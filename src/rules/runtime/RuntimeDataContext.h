@@ -44,8 +44,9 @@ public:
 
     /// The entry that holds the whole application.
     const Eintrag& getWurzel() const { return m_wurzel; }
-    /// Highest index that any value or group has at a level; at least 1.
-    std::int32_t getMaxIndexAtLevel(std::size_t ebene) const { return m_maxIndices[ebene]; }
+    /// Highest index that anything has at the group's level, at least 1. Repeated fields count apart from groups, all
+    /// together.
+    std::int32_t getMaxIndex(const Wiederholgruppe& gruppe) const { return m_maxIndices[getZaehler(gruppe)]; }
 
     const RootIndexMapping& getRootIndexMapping() const { return m_rootIndexMapping; }
     RootIndexMapping& getRootIndexMapping() { return m_rootIndexMapping; }
@@ -57,6 +58,10 @@ public:
 private:
     Eintrag& getEintrag(const Element& element, const Indices& indices, std::int32_t rootIndex, bool Zelle::*marke);
     Eintrag& getEintrag(const Element& element, const Indices& indices, bool Zelle::*marke);
+    static std::size_t getZaehler(const Wiederholgruppe& gruppe)
+    {
+        return gruppe.element->istFeld() ? 0 : gruppe.ebene + 1;
+    }
 
     const Elementverzeichnis& m_elemente;
     const IDaten& m_daten;

@@ -166,7 +166,7 @@ TEST(Regelwerk, TellsGivenEmptyAndRefusedValuesApart)
     // The area of bed 2 and the house's height are refused. Bed 4 goes beyond what any accepted value reaches.
     const std::string werte = "/Garten/Beet[1]/Flaeche = 5\n/Garten/Beet[2]/Flaeche = fünf\n/Garten/Beet[3]/Flaeche = 5\n"
                               "/Garten/Beet[1]/Gemessen = 01.02.2025\n/Garten/Beet[4]/Gemessen = 31.02.2025\n"
-                              "/Haus/Hoehe = hoch\n/Haus/Foto = zu lang für ein Foto";
+                              "/Garten/Baum[5] = Eiche\n/Haus/Hoehe = hoch\n/Haus/Foto = zu lang für ein Foto";
     const auto gilt = [&](const Bedingung& bedingung) { return findings("Ort", bedingung, werte).ends_with("Ort\n"); };
     const std::pair<bool, Bedingung> faelle[] = {
         {false, allHaveValue("Hoehe")},                 {false, allEmpty("Hoehe")},
@@ -177,7 +177,8 @@ TEST(Regelwerk, TellsGivenEmptyAndRefusedValuesApart)
         {false, sum("Flaeche") > 0},                    {false, countWithValue("Flaeche") != 7},
         {true,  hasDuplicateValues("Flaeche")},         {true,  moreThanOneHasValue("Flaeche")},
         {false, differsByMore(getNumber("Hoehe"), 100, 1)},
-        {true,  countWithValue("Gemessen") == 1},       // bed 4 lies beyond the last bed
+        {true,  countWithValue("Gemessen") == 1},       // bed 4 lies beyond the last bed, not beyond the last tree
+        {true,  countWithValue("Baum") == 1},
         {true,  notExactlyOneHasValue("Ort", "Strasse")}, {false, notExactlyOneHasValue("Hoehe", "Foto")},
         {true,  getString("Foto") == "X"},              // rules don't see the content
         {true,  occurrenceExists("/Garten")},           {false, occurrenceMissing("/Garten")},

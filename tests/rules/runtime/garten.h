@@ -32,6 +32,7 @@ inline constexpr ContainerSatz GARTEN_CONTAINER[] = {
 };
 inline constexpr FeldSatz GARTEN_FELDER[] = {
     {"Nummer",   &text,              "", {.indexFeld = true}, "/Garten/Nummer"},
+    {"Baum",     &text,              "", {.maxZeile = 9},     "/Garten/Baum"},
     {"Flaeche",  &zahl,              "", {},                  "/Garten/Beet/Flaeche"},
     {"Gemessen", &datum,             "", {},                  "/Garten/Beet/Gemessen"},
     {"Bluete",   &zeitraum,          "", {},                  "/Garten/Beet/Bluete"},
