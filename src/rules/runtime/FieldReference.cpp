@@ -70,13 +70,28 @@ FieldReference::FieldReference(const Elementverzeichnis& elemente, std::string_v
     {
         if (angaben.empty() || angaben.back().gruppe != gruppe)
             angaben.emplace_back(*gruppe);
-        m_schritte.insert(m_schritte.begin(), angaben.back());
+        addSchritt(angaben.back());
         angaben.pop_back();
-        if (m_schritte.front().istFuerAlle && __builtin_mul_overflow(m_anzahl, gruppe->maxEintraege, &m_anzahl))
-            m_anzahl = std::numeric_limits<std::uint64_t>::max();
     }
     if (!angaben.empty())
         throw std::invalid_argument("Klammern am falschen Platz: " + ganzerName);
+}
+
+void FieldReference::addSchritt(const Schritt& schritt)
+{
+    m_schritte.insert(m_schritte.begin(), schritt);
+    if (schritt.istFuerAlle && __builtin_mul_overflow(m_anzahl, schritt.gruppe->maxEintraege, &m_anzahl))
+        m_anzahl = std::numeric_limits<std::uint64_t>::max();
+}
+
+std::vector<FieldReference> FieldReference::seenFromOutside(std::span<const FieldReference> felder,
+                                                            const Wiederholgruppe* aussen)
+{
+    std::vector<FieldReference> gesehen(felder.begin(), felder.end());
+    for (FieldReference& feld : gesehen)
+        for (; feld.m_anker->eltern && feld.m_anker != aussen; feld.m_anker = feld.m_anker->eltern)
+            feld.addSchritt(Schritt(*feld.m_anker));
+    return gesehen;
 }
 
 std::size_t FieldReference::getTiefe() const

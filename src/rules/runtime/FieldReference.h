@@ -49,6 +49,9 @@ public:
     /// all the same, a key the entry that has it. "->Gen" behind the name means the text that the field's format has
     /// for the value in that category. Throws std::invalid_argument for an unknown name or category.
     FieldReference(const Elementverzeichnis& elemente, std::string_view name, const Wiederholgruppe& regelgruppe);
+    /// The same for a rule that goes through no entries, or only through those of the given group.
+    static std::vector<FieldReference> seenFromOutside(std::span<const FieldReference> felder,
+                                                       const Wiederholgruppe* aussen = nullptr);
 
     const Element& getElement() const { return *m_element; }
     /// Empty for the value itself; any other one is known to the element's text format.
@@ -67,6 +70,9 @@ public:
     void setFilter(Filter filter) { m_filter = std::move(filter); }
 
 private:
+    /// In front of the others.
+    void addSchritt(const Schritt& schritt);
+
     const Element* m_element;
     std::string m_kategorie;
     const Wiederholgruppe* m_anker;

@@ -78,7 +78,9 @@ KAZRationalNumber countOccurrences(const RuntimeController& controller, const Ei
 
 ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    const std::set<std::int32_t> indices = getAbschnitte(controller, stand, felder);
+    const Wiederholgruppe* formulare = controller.getDataContext().getElemente().getFormulare();
+    const std::set<std::int32_t> indices =
+        getAbschnitte(controller, stand, FieldReference::seenFromOutside(felder, formulare));
     return trifftZu(!indices.empty() && !istFortlaufend(indices));
 }
 
@@ -86,8 +88,9 @@ ConditionResult mappedIndicesHaveGap(const RuntimeController& controller, const 
 {
     const RuntimeDataContext& daten = controller.getDataContext();
     const std::map<std::int32_t, std::int32_t>& nummern = daten.getRootIndexMapping().getInternalToExternal();
+    const std::vector<FieldReference> alle = FieldReference::seenFromOutside(felder);
     std::set<std::int32_t> indices;
-    for (const Vorkommen& v : controller.getVorkommen(stand, felder))
+    for (const Vorkommen& v : controller.getVorkommen(stand, alle))
         if (const Eintrag* formular = daten.findFormular(v.eintrag); formular && v.getZelle().gegeben)
             if (const auto nummer = nummern.find(formular->getIndex()); nummer != nummern.end())
                 indices.insert(nummer->second);

@@ -17,8 +17,8 @@ KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintra
 
 /// The sections that have one of the fields or groups; there may be more.
 KAZRationalNumber countOccurrences(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
-/// Of the sections that have one of the fields or groups, one is missing between the others or before them. A rule that
-/// goes through the sections asks about all of them by "[*]".
+/// Of all sections that have one of the fields or groups, whichever is at hand, one is missing between the others or
+/// before them.
 ConditionResult indicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 /// The same for the numbers of the forms.
 ConditionResult mappedIndicesHaveGap(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);

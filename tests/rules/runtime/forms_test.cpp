@@ -64,6 +64,7 @@ TEST(NumberedForms, StayApart)
         {"Name", getRootCount() == 2, "/Hof/Name 0|"},
         {"Name", mappedIndicesHaveGap("/Ernte"), "/Hof/Name 0|"},
         {"Erloes", indicesHaveGap("/Ernte"), ""},
+        {"Menge", indicesHaveGap("Menge"), ""},
     };
     for (std::size_t i = 0; i < std::size(faelle); ++i)
     {
@@ -74,9 +75,11 @@ TEST(NumberedForms, StayApart)
     }
     EXPECT_THROW(Gartenvalidator({{"", {{"R", "Name", allEmpty("Name"), "{[2]Erloes}"}}}}, {}, nachNummer),
                  std::invalid_argument);
-    EXPECT_EQ(findings(nachNummer, "Name", mappedIndicesHaveGap("/Ernte") || getRootCount() > 2,
-                       "/[2]/Ernte/Menge = 1\n/[1]/Ernte/Menge = 1"),
-              "");
+    for (const char* feld : {"Name", "Menge"})
+        EXPECT_EQ(findings(nachNummer, feld, mappedIndicesHaveGap("/Ernte") || getRootCount() > 2,
+                           "/[2]/Ernte/Menge = 1\n/[1]/Ernte/Menge = 1"),
+                  "")
+            << feld;
 }
 
 TEST(NumberedForms, AreOneWithTheSameValueInTheirRootIndexFields)
