@@ -167,7 +167,7 @@ std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, Fie
 {
     std::vector<Vorkommen> vorkommen;
     forEach(stand, felder, auchDahinter, [&](const Vorkommen& v) {
-        if (!v.getZelle().istLeer(false))
+        if (!istLeer(v))
             vorkommen.push_back(v);
         return true;
     });

@@ -250,18 +250,21 @@ KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, cons
 {
     if (gruppe.empty())
         return KAZRationalNumber(0);
-    std::set<const Eintrag*> eintraege;
-    for (const Vorkommen& v : controller.getVorkommen(stand, felder))
+    std::set<const Eintrag*> ohneWert;
+    for (const Vorkommen& v : controller.getVorkommen(stand, gruppe))
+        ohneWert.insert(&v.eintrag);
+    bool istUnbekannt = ohneWert.contains(&Eintrag::ABGELEHNTER);
+    std::uint64_t anzahl = 0;
+    const std::vector<FieldReference> alle = FieldReference::seenFromOutside(felder);
+    for (const Vorkommen& v : controller.getVorkommen(stand, alle))
     {
-        const Eintrag* eintrag = v.eintrag.findEintrag(*gruppe.front().getElement().gruppe);
-        if (const FieldReference::Filter& filter = gruppe.front().getFilter(); filter && eintrag)
-            if (!filter(controller, *eintrag, stand))
-                continue;
-        if (eintraege.insert(eintrag).second && !v.hatWert())
-            return KAZRationalNumber::INVALID;
+        const bool istErster = ohneWert.erase(v.eintrag.findEintrag(*gruppe.front().getElement().gruppe));
+        istUnbekannt = istUnbekannt || &v.eintrag == &Eintrag::ABGELEHNTER || (istErster && !v.hatWert());
+        anzahl += istErster;
     }
-    return {std::int64_t(eintraege.size()), false, eintraege.size() < gruppe.front().getCombinationCount(), false,
-            false};
+    if (istUnbekannt)
+        return KAZRationalNumber::INVALID;
+    return {std::int64_t(anzahl), false, anzahl < gruppe.front().getCombinationCount(), false, false};
 }
 
 KAZRationalNumber highestIndexWithValue(const RuntimeController& controller, const Eintrag& stand,

@@ -143,8 +143,8 @@ Zahl sumOfProducts(const Name& a, const std::string& b)
 {
     return Zahl([=](Regelbindung& bindung) {
         const std::vector<FieldReference> felder = bindung.getFelder({a, b});
-        if (felder.front().getElement().gruppe != felder.back().getElement().gruppe)
-            throw std::invalid_argument("'" + a.name + "' und '" + b + "' stehen nicht in derselben Gruppe");
+        if (felder.front().getElement().gruppe != felder.back().getElement().gruppe || b.find('[') != b.npos)
+            throw std::invalid_argument("'" + b + "' steht nicht ohne Klammern in der Gruppe von '" + a.name + "'");
         return [felder](const Controller& c, const Eintrag& stand) { return c.sumOfProducts(stand, felder); };
     });
 }

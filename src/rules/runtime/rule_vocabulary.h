@@ -319,7 +319,7 @@ Datum getModelDate();
 /// The assessment year.
 Zahl getVZ();
 
-/// Of two fields of the same group, entry by entry.
+/// Of two fields of the same group, entry by entry. Only the first one can have brackets; the other follows it.
 Zahl sumOfProducts(const Name& a, const std::string& b);
 /// What the caller's condition of that name says about the field.
 Bedingung checkApplikationsbedingung(const std::string& name, const std::string& feld);

@@ -135,6 +135,8 @@ TEST(Regelwerk, FindsAnEntryByItsKey)
         {anyEmpty("/Garten[='West']/Beet/Flaeche"),                  true,  false},
         {sum("/Garten[='West']/Beet/Flaeche") == 0,                  true,  false},
         {maxValue("/Garten[='West']/Beet/Flaeche") == 0,             true,  false},
+        {countGroupsWithValue({"/Garten[='West']/Beet"}, {"Flaeche"}) == 0, true, false},
+        {countGroupsWithValue({"/Garten"}, {"/Garten[='West']/Beet/Flaeche"}) == 0, true, false},
         {getLastIndex("/Garten[='West']") != 0,                      false, false},
         {getString("/Garten[=Strasse]/Nummer") == "Nord",            false, false},
     };
@@ -198,6 +200,8 @@ TEST(Regelwerk, AsksAnyFunctionOverFields)
             {"Gesamt", anyValueInList({"Flaeche"}, {"7.0"}), "/Garten[2]/Summe/Gesamt\n"},
             {"Gesamt", countGroupsWithValue({"/Garten/Beet"}, {"Flaeche", "Gemessen"}) == 2,
              "/Garten[2]/Summe/Gesamt\n"},
+            {"Gesamt", countGroupsWithValue({"/Garten[2]/Beet"}, {"Flaeche"}) == 2,
+             "/Garten/Summe/Gesamt\n/Garten[2]/Summe/Gesamt\n"},
             {"Nummer", stringIsOneOf("Nummer", {KAZString("M"), KAZString("N")}), "/Garten[2]/Nummer\n"},
             {"Nummer", Wertwort{textLength}(getString("Nummer")) == 1, "/Garten[2]/Nummer\n"},
             {"Herkunft", getString("Herkunft->Gen") == "Polens", "/Garten[2]/Beet[3]/Pflanze/Herkunft\n"},
@@ -309,6 +313,7 @@ TEST(Regelwerk, RefusesNamesThatTheDataKindLacks)
         {"Ort", allEmpty("/Garten[4]/Nummer"), ""}, // of three
         {"Ort", getNumber("Anzahl") == 1, ""},      // of which plant?
         {"Ort", sumOfProducts("Anzahl", "Flaeche") == 1, ""},
+        {"Ort", sumOfProducts("Flaeche", "/Garten[2]/Beet/Flaeche") == 1, ""},
     };
     for (const auto& fall : falsche)
     {
