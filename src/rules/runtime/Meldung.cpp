@@ -5,7 +5,6 @@
 #include "rules/text.h"
 
 #include <algorithm>
-#include <list>
 #include <stdexcept>
 
 namespace tandorrules_53_0
@@ -64,15 +63,7 @@ struct Beschreibung
     std::string operator()(const Eintrag& stand, const RuntimeController& controller) const
     {
         std::list<Eintrag> fehlende;
-        const Eintrag* eintrag = stand.findEintrag(feld.getAnker());
-        for (const Schritt& schritt : feld.getSchritte())
-        {
-            const Eintrag* kind = controller.findEintrag(stand, *eintrag, schritt);
-            eintrag = kind && kind != &Eintrag::ABGELEHNTER
-                          ? kind
-                          : &fehlende.emplace_back(*schritt.gruppe, eintrag, schritt.position);
-        }
-        return describe({feld.getElement(), *eintrag, feld.getKategorie()}, controller);
+        return describe(controller.getErstes(stand, feld, fehlende), controller);
     }
 
     FieldReference feld;

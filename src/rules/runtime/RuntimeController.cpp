@@ -162,6 +162,20 @@ Vorkommen RuntimeController::getErstes(const Eintrag& stand, const FieldReferenc
     return {feld.getElement(), eintrag ? *eintrag : Eintrag::KEINER, feld.getKategorie()};
 }
 
+Vorkommen RuntimeController::getErstes(const Eintrag& stand, const FieldReference& feld,
+                                       std::list<Eintrag>& fehlende) const
+{
+    const Eintrag* eintrag = stand.findEintrag(feld.getAnker());
+    for (const Schritt& schritt : feld.getSchritte())
+    {
+        const Eintrag* kind = findEintrag(stand, *eintrag, schritt);
+        eintrag = kind && kind != &Eintrag::ABGELEHNTER
+                      ? kind
+                      : &fehlende.emplace_back(*schritt.gruppe, eintrag, schritt.position);
+    }
+    return {feld.getElement(), *eintrag, feld.getKategorie()};
+}
+
 std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder,
                                                        bool auchDahinter) const
 {

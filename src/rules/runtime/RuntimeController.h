@@ -9,6 +9,8 @@
 #include "rules/runtime/values/KAZRationalNumber.h"
 #include "rules/runtime/values/KAZString.h"
 
+#include <list>
+
 namespace tandorrules_53_0
 {
 
@@ -65,9 +67,8 @@ public:
     /// The first occurrence that the reference can mean; in Eintrag::KEINER where the data lack its entry, and in
     /// Eintrag::ABGELEHNTER where a refused key may name it.
     Vorkommen getErstes(const Eintrag& stand, const FieldReference& feld) const;
-    /// The first entry that the step leads to, of several with the key the last one; null or Eintrag::ABGELEHNTER in
-    /// the same cases.
-    const Eintrag* findEintrag(const Eintrag& stand, const Eintrag& eltern, const Schritt& schritt) const;
+    /// The same, but in a fresh entry at its place where the data lack or can't tell it; the list keeps that.
+    Vorkommen getErstes(const Eintrag& stand, const FieldReference& feld, std::list<Eintrag>& fehlende) const;
     /// Whether the data end before the last entry that the reference can mean.
     bool isLimited(const FieldReference& feld) const;
     KAZString getString(const Vorkommen& vorkommen) const;
@@ -107,6 +108,9 @@ public:
     std::vector<const Eintrag*> checkRepetitionUnique(const Eintrag& eltern, FieldReferences schluessel) const;
 
 private:
+    /// The first entry that the step leads to, of several with the key the last one; null where the data lack it, and
+    /// Eintrag::ABGELEHNTER where a refused key may name it.
+    const Eintrag* findEintrag(const Eintrag& stand, const Eintrag& eltern, const Schritt& schritt) const;
     template <class F>
     bool forEachEintrag(const Eintrag& stand, const Eintrag& eintrag, std::span<const Schritt> schritte,
                         bool auchFehlende, const F& f) const;

@@ -64,10 +64,10 @@ KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintr
 
 KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
 {
-    const Vorkommen v = controller.getErstes(stand, feld);
-    if (v.eintrag.getIndex() == KEIN_EINTRAG)
-        return KAZRationalNumber::INVALID;
-    return KAZRationalNumber(std::int64_t{RuntimeDataContext::getIndices(v.element, v.eintrag).back()});
+    std::list<Eintrag> fehlende;
+    const Vorkommen v = controller.getErstes(stand, feld, fehlende);
+    const std::int32_t index = RuntimeDataContext::getIndices(v.element, v.eintrag).back();
+    return index == KEIN_EINTRAG ? KAZRationalNumber::INVALID : KAZRationalNumber(std::int64_t{index});
 }
 
 KAZRationalNumber countOccurrences(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)

@@ -117,6 +117,7 @@ TEST(Regelwerk, FindsAnEntryByItsKey)
         {getNumber("/Garten[='Nord']/Summe/Gesamt") == 0,            true,  true},
         {sum("/Garten[='Ost']/Beet/Flaeche") == 7,                   true,  true},
         {getLastIndex("/Garten[='Ost']") == 2,                       true,  true},
+        {getLastIndex("/Garten[3]") == 3,                            true,  true},
         {getNumber("/Garten[2]/Summe/Gesamt") == 7,                  true,  true},
         {occurrenceExists("/Garten[1]/Summe"),                       false, false},
         {countOccurrences("/Garten") == 2,                           true,  true},
