@@ -22,7 +22,9 @@ struct Gegebene
     bool gefiltert = false;
 };
 
-Gegebene getGegebene(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
+/// A value that has no text in the category of its name is missing, unless it counts all the same.
+Gegebene getGegebene(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
+                     bool auchOhneText = true)
 {
     Gegebene gegebene;
     gegebene.gefiltert = hasFilter(felder);
@@ -31,10 +33,12 @@ Gegebene getGegebene(const RuntimeController& controller, const Eintrag& stand, 
         const std::vector<Vorkommen> werte = controller.getVorkommen(stand, {&feld, 1});
         gegebene.fehlt = gegebene.fehlt || feld.getFilter() || werte.size() < feld.getCombinationCount();
         for (const Vorkommen& v : werte)
-            if (v.hatWert())
+            if (!v.hatWert())
+                gegebene.abgelehnt = true;
+            else if (auchOhneText || !v.getText().empty())
                 gegebene.werte.push_back(v);
             else
-                gegebene.abgelehnt = true;
+                gegebene.fehlt = true;
     }
     return gegebene;
 }
@@ -44,7 +48,7 @@ template <class Operation>
 KAZRationalNumber combineNumbers(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
                                  Operation operation, bool mayBeLarger, bool mayBeSmaller)
 {
-    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    const Gegebene gegebene = getGegebene(controller, stand, felder, false);
     if (gegebene.abgelehnt)
         return KAZRationalNumber::INVALID;
     const bool ungewiss = gegebene.werte.empty() || gegebene.gefiltert;
@@ -172,7 +176,7 @@ KAZRationalNumber minValue(const RuntimeController& controller, const Eintrag& s
 
 KAZRationalNumber firstNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    const Gegebene gegebene = getGegebene(controller, stand, felder, false);
     if (gegebene.abgelehnt)
         return KAZRationalNumber::INVALID;
     if (gegebene.werte.empty())
@@ -205,7 +209,7 @@ KAZDateRange firstDateRange(const RuntimeController& controller, const Eintrag& 
 
 KAZString firstString(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
-    const Gegebene gegebene = getGegebene(controller, stand, felder);
+    const Gegebene gegebene = getGegebene(controller, stand, felder, false);
     if (gegebene.abgelehnt)
         return KAZString::INVALID;
     return gegebene.werte.empty() ? KAZString::EMPTY : controller.getString(gegebene.werte.front());

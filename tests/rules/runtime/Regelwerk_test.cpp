@@ -194,7 +194,8 @@ TEST(Regelwerk, TellsGivenEmptyAndRefusedValuesApart)
 TEST(Regelwerk, AsksAnyFunctionOverFields)
 {
     const std::string werte = "/Garten[2]/Nummer = N\n/Garten[2]/Beet[1]/Flaeche = 5\n/Garten[2]/Beet[3]/Flaeche = 7\n"
-                              "/Garten[2]/Beet[3]/Pflanze/Herkunft = 2\n/Haus/Hoehe = 3";
+                              "/Garten[2]/Beet[1]/Pflanze/Herkunft = 1\n/Garten[2]/Beet[3]/Pflanze/Herkunft = 2\n"
+                              "/Haus/Hoehe = 3";
     checkFaelle(
         {
             {"Ort", maxValue("Flaeche", "Hoehe") == 7, "/Haus/Anschrift/Ort\n"},
@@ -207,6 +208,9 @@ TEST(Regelwerk, AsksAnyFunctionOverFields)
             {"Nummer", Wertwort{textLength}(getString("Nummer")) == 1, "/Garten[2]/Nummer\n"},
             {"Herkunft", getString("Herkunft->Gen") == "Polens", "/Garten[2]/Beet[3]/Pflanze/Herkunft\n"},
             {"Ort", anyValueInList({"Herkunft->Gen"}, {"Polens"}), "/Haus/Anschrift/Ort\n"},
+            // the plant of the first bed comes from a country without number
+            {"Ort", firstString("Herkunft->Nr") == "48", "/Haus/Anschrift/Ort\n"},
+            {"Ort", firstNumber("Herkunft->Nr") == 48 && minValue("Herkunft->Nr") == 48, "/Haus/Anschrift/Ort\n"},
             // beds up to the 99th, of which the data lack most
             {"Ort", anyEmpty(where("Gemessen", rowsNotAscending("Hoehe"))), ""},
             {"Ort", getRunDateTime() > getRunDate() && Wertwort{dateOnly}(getRunDateTime()) == getRunDate(),

@@ -51,7 +51,7 @@ inline constexpr FeldSatz GARTEN_FELDER[] = {
 
 inline const MetaDatenartVZApp& getGartenMeta()
 {
-    static const ITableCache tabellen = pack("Land;Land.Gen;Erdteil\n1;Japans;Asien\n2;Polens;Europa");
+    static const ITableCache tabellen = pack("Land;Land.Gen;Land.Nr;Erdteil\n1;Japans;;Asien\n2;Polens;48;Europa");
     static const MetaDatenartVZApp meta({.vz = 2025, .appVersion = "2025", .datenart = "Garten", .anwendung = "Muster"},
                                         GARTEN_CONTAINER, GARTEN_FELDER, &tabellen);
     return meta;
