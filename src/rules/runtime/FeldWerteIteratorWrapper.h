@@ -22,8 +22,6 @@ public:
     void advance();
 
 private:
-    std::string getAdresse() const;
-
     ILogger& m_logger;
     bool m_trace;
     std::unique_ptr<IDatenIterator> m_iterator;

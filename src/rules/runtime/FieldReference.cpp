@@ -84,8 +84,7 @@ void FieldReference::addSchritt(const Schritt& schritt)
         m_anzahl = std::numeric_limits<std::uint64_t>::max();
 }
 
-std::vector<FieldReference> FieldReference::seenFromOutside(std::span<const FieldReference> felder,
-                                                            const Wiederholgruppe* aussen)
+std::vector<FieldReference> FieldReference::seenFromOutside(FieldReferences felder, const Wiederholgruppe* aussen)
 {
     std::vector<FieldReference> gesehen(felder.begin(), felder.end());
     for (FieldReference& feld : gesehen)

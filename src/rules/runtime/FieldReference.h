@@ -16,6 +16,8 @@ namespace tandorrules_53_0
 class FieldReference;
 class RuntimeController;
 
+using FieldReferences = std::span<const FieldReference>;
+
 /// Leads from an entry into a repeated group in it: to all its entries, or to the one that the rule names.
 /// /Garten[='Nord'] is the garden whose key field has the value "Nord", /Garten[=Wahl] the one whose key field has the
 /// value of the field Wahl, and /Garten[2] the second one.
@@ -50,8 +52,7 @@ public:
     /// for the value in that category. Throws std::invalid_argument for an unknown name or category.
     FieldReference(const Elementverzeichnis& elemente, std::string_view name, const Wiederholgruppe& regelgruppe);
     /// The same for a rule that goes through no entries, or only through those of the given group.
-    static std::vector<FieldReference> seenFromOutside(std::span<const FieldReference> felder,
-                                                       const Wiederholgruppe* aussen = nullptr);
+    static std::vector<FieldReference> seenFromOutside(FieldReferences felder, const Wiederholgruppe* aussen = nullptr);
 
     const Element& getElement() const { return *m_element; }
     /// Empty for the value itself; any other one is known to the element's text format.
@@ -80,8 +81,6 @@ private:
     std::uint64_t m_anzahl = 1;
     Filter m_filter;
 };
-
-using FieldReferences = std::span<const FieldReference>;
 
 /// Whether one of the references leaves out entries.
 bool hasFilter(FieldReferences felder);

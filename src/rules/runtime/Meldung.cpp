@@ -37,7 +37,7 @@ std::string getFormularnummer(const Eintrag& stand, const RuntimeController& con
 
 std::string getPosition(const Vorkommen& v, const RuntimeController&)
 {
-    const std::int32_t index = RuntimeDataContext::getIndices(v.element, v.eintrag).back();
+    const std::int32_t index = v.getIndices().back();
     return index == KEIN_EINTRAG ? "?" : std::to_string(index);
 }
 
@@ -58,17 +58,13 @@ std::string getPfadOderText(const Vorkommen& v, const RuntimeController& control
 }
 
 /// Says something of the first occurrence that a reference can mean, whether the data have it or not.
-struct Beschreibung
+Fuellung describeErstes(const FieldReference& feld, std::string (*describe)(const Vorkommen&, const RuntimeController&))
 {
-    std::string operator()(const Eintrag& stand, const RuntimeController& controller) const
-    {
+    return [=](const Eintrag& stand, const RuntimeController& controller) {
         std::list<Eintrag> fehlende;
         return describe(controller.getErstes(stand, feld, fehlende), controller);
-    }
-
-    FieldReference feld;
-    std::string (*describe)(const Vorkommen&, const RuntimeController&);
-};
+    };
+}
 
 /// "0" for the position on the first level, "0+1" for the innermost one's, shifted.
 Fuellung resolveIndex(std::string_view name)
@@ -93,10 +89,10 @@ Fuellung resolvePlaceholder(const Elementverzeichnis& elemente, const Wiederholg
     if (name.starts_with('#'))
         return name.find_first_not_of("#0123456789+-") == std::string_view::npos
                    ? resolveIndex(name.substr(1))
-                   : Fuellung(Beschreibung{{elemente, name.substr(1), regelgruppe}, getPosition});
+                   : describeErstes({elemente, name.substr(1), regelgruppe}, getPosition);
     if (name.ends_with(".Wert"))
-        return Beschreibung{{elemente, name.substr(0, name.size() - 5), regelgruppe}, getAnzeige};
-    return Beschreibung{{elemente, name, regelgruppe}, getPfadOderText};
+        return describeErstes({elemente, name.substr(0, name.size() - 5), regelgruppe}, getAnzeige);
+    return describeErstes({elemente, name, regelgruppe}, getPfadOderText);
 }
 
 } // namespace

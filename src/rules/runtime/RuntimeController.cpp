@@ -331,7 +331,6 @@ KAZRationalNumber RuntimeController::sum(const Eintrag& stand, FieldReferences f
     bool mayBeSmaller = false;
     for (const FieldReference& feld : felder)
     {
-        const Element& element = feld.getElement();
         std::uint64_t anzahl = 0;
         const auto add = [&](const Vorkommen& v) {
             if (v.hatWert())
@@ -347,7 +346,7 @@ KAZRationalNumber RuntimeController::sum(const Eintrag& stand, FieldReferences f
         if (anzahl < feld.getCombinationCount())
         {
             mayBeLarger = true;
-            mayBeSmaller = mayBeSmaller || element.leereZahl.mayBeSmaller();
+            mayBeSmaller = mayBeSmaller || feld.getElement().leereZahl.mayBeSmaller();
         }
     }
     if (hasFilter(felder))

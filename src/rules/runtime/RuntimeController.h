@@ -34,6 +34,7 @@ struct Vorkommen
     const Zelle& getZelle() const { return eintrag.getZelle(element); }
     bool hatWert() const { return getZelle().hatWert(); }
     bool istAbgelehnt() const { return getZelle().abgelehnt; }
+    RuntimeDataContext::Indices getIndices() const { return RuntimeDataContext::getIndices(element, eintrag); }
     /// Empty without a value.
     std::string getText() const;
     std::string getVergleichstext(bool alsZahl) const;

@@ -94,14 +94,9 @@ void RuntimeDataContext::markNotApplicable(const Element& feld, const Indices& i
 RuntimeDataContext::Indices RuntimeDataContext::getIndices(const Element& element, const Eintrag& stand)
 {
     Indices indices(element.maxIndices.size(), 1);
-    const Eintrag* eintrag = &stand;
     for (const Wiederholgruppe* gruppe = element.gruppe; gruppe->eltern; gruppe = gruppe->eltern)
-    {
-        while (eintrag->getGruppe().tiefe > gruppe->tiefe)
-            eintrag = eintrag->getEltern();
-        if (&eintrag->getGruppe() == gruppe && gruppe->ebene < indices.size())
+        if (const Eintrag* eintrag = stand.findEintrag(*gruppe); eintrag && gruppe->ebene < indices.size())
             indices[gruppe->ebene] = eintrag->getIndex();
-    }
     return indices;
 }
 

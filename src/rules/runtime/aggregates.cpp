@@ -274,21 +274,18 @@ KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, cons
 KAZRationalNumber highestIndexWithValue(const RuntimeController& controller, const Eintrag& stand,
                                         FieldReferences felder)
 {
-    const auto getLetzten = [](const Element& element, const Eintrag& eintrag) {
-        return RuntimeDataContext::getIndices(element, eintrag).back();
-    };
     std::int32_t hoechster = 0;
     std::int32_t maximum = 0;
     for (const FieldReference& feld : felder)
     {
-        const Element& element = feld.getElement();
-        maximum = std::max(maximum, feld.isRepeatable() ? element.maxIndices.back() : getLetzten(element, stand));
+        const Vorkommen hier{feld.getElement(), stand};
+        maximum = std::max(maximum, (feld.isRepeatable() ? hier.element.maxIndices : hier.getIndices()).back());
     }
     for (const Vorkommen& v : controller.getVorkommen(stand, felder, true))
     {
         if (!v.hatWert())
             return KAZRationalNumber::INVALID;
-        hoechster = std::max(hoechster, getLetzten(v.element, v.eintrag));
+        hoechster = std::max(hoechster, v.getIndices().back());
     }
     return {std::int64_t{hoechster}, false, hoechster < maximum, false, false};
 }

@@ -23,20 +23,13 @@ bool istFortlaufend(const std::set<std::int32_t>& indices)
     return !indices.empty() && *indices.rbegin() == static_cast<std::int32_t>(indices.size());
 }
 
-/// 1 for a level that the occurrence lacks.
-std::int32_t getIndex(const Vorkommen& vorkommen, std::size_t ebene)
-{
-    const std::vector<std::int32_t> indices = RuntimeDataContext::getIndices(vorkommen.element, vorkommen.eintrag);
-    return ebene < indices.size() ? indices[ebene] : 1;
-}
-
 /// Positions of the sections that have one of the fields or groups, refused or not.
 std::set<std::int32_t> getAbschnitte(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder)
 {
     std::set<std::int32_t> indices;
     for (const Vorkommen& v : controller.getVorkommen(stand, felder))
         if (v.getZelle().gegeben)
-            indices.insert(getIndex(v, 0));
+            indices.insert(v.getIndices().front());
     return indices;
 }
 
@@ -56,17 +49,14 @@ KAZRationalNumber getKeyPosition(const RuntimeController& controller, const Eint
 
 KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
 {
-    if (controller.allHaveValue(stand, {&feld, 1}) == NotFulfilled)
-        return KAZRationalNumber::INVALID;
     const Vorkommen v = controller.getErstes(stand, feld);
-    return KAZRationalNumber(std::int64_t{RuntimeDataContext::getIndices(v.element, v.eintrag).front()});
+    return v.hatWert() ? KAZRationalNumber(std::int64_t{v.getIndices().front()}) : KAZRationalNumber::INVALID;
 }
 
 KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
 {
     std::list<Eintrag> fehlende;
-    const Vorkommen v = controller.getErstes(stand, feld, fehlende);
-    const std::int32_t index = RuntimeDataContext::getIndices(v.element, v.eintrag).back();
+    const std::int32_t index = controller.getErstes(stand, feld, fehlende).getIndices().back();
     return index == KEIN_EINTRAG ? KAZRationalNumber::INVALID : KAZRationalNumber(std::int64_t{index});
 }
 
@@ -105,7 +95,8 @@ ConditionResult valuedIndicesConsecutive(const RuntimeController& controller, co
     {
         if (!v.hatWert())
             return NotFulfilled;
-        indices.insert(getIndex(v, 1));
+        const RuntimeDataContext::Indices ebenen = v.getIndices();
+        indices.insert(ebenen.size() > 1 ? ebenen[1] : 1);
     }
     return trifftZu(istFortlaufend(indices));
 }
