@@ -33,7 +33,7 @@ KAZRationalNumber countEqualText(const RuntimeController& controller, const Eint
 KAZRationalNumber countEqualNumber(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder,
                                    const KAZRationalNumber& zahl);
 
-/// Entries of the group in which one of the fields has a value; the fields stand in the group.
+/// Entries that the group's name means in which one of the fields has a value; the fields stand in the group.
 KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, const Eintrag& stand,
                                        FieldReferences gruppe, FieldReferences felder);
 /// The highest last index of an occurrence with a value.

@@ -179,6 +179,7 @@ TEST_F(RuntimeControllerTest, ChecksHowEntriesAreNumbered)
 {
     using enum ConditionResult;
     EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten[*]/Nummer"})), FulfilledOnEmpty); // 1 has none
+    EXPECT_EQ(indicesHaveGap(m_controller, garten(1), felder({"/Garten[*]"})), NotFulfilled);
     EXPECT_EQ(indicesHaveGap(m_controller, garten(2), felder({"/Garten"})), NotFulfilled); // there is the first one
     EXPECT_EQ(alsText(countOccurrences(m_controller, garten(1), felder({"Nummer"}))), "0L");
     const FieldReference nummer = felder({"Nummer"}).front();
