@@ -382,7 +382,7 @@ KAZRationalNumber RuntimeController::sumOfProducts(const Eintrag& stand, FieldRe
     const FieldReference& b = felder.back();
     KAZRationalNumber summe(0);
     const auto add = [&](const Vorkommen& x) {
-        const Vorkommen y{b.getElement(), x.eintrag};
+        const Vorkommen y{b.getElement(), x.eintrag, b.getKategorie()};
         summe = summe.add(getNumber(x).multiply(getNumber(y)));
         return !x.istAbgelehnt() && !y.istAbgelehnt();
     };

@@ -211,6 +211,7 @@ TEST(Regelwerk, AsksAnyFunctionOverFields)
             // the plant of the first bed comes from a country without number
             {"Ort", firstString("Herkunft->Nr") == "48", "/Haus/Anschrift/Ort\n"},
             {"Ort", firstNumber("Herkunft->Nr") == 48 && minValue("Herkunft->Nr") == 48, "/Haus/Anschrift/Ort\n"},
+            {"Ort", sumOfProducts("Herkunft", "Herkunft->Nr") == 96, "/Haus/Anschrift/Ort\n"},
             // beds up to the 99th, of which the data lack most
             {"Ort", anyEmpty(where("Gemessen", rowsNotAscending("Hoehe"))), ""},
             {"Ort", getRunDateTime() > getRunDate() && Wertwort{dateOnly}(getRunDateTime()) == getRunDate(),
