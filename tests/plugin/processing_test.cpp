@@ -1,9 +1,11 @@
 #include "tests/plugin/support.h"
+#include "util/strings.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
 #include <random>
+#include <sstream>
 #include <thread>
 
 namespace hostsim
@@ -15,6 +17,16 @@ namespace
 std::string mitHeader(const std::string& elemente)
 {
     return "</Hersteller>" + elemente;
+}
+
+/// Each element on a line of its own, however the text was laid out.
+std::string breakLines(const std::string& xml)
+{
+    std::istringstream zeilen(xml);
+    std::string text;
+    for (std::string zeile; std::getline(zeilen, zeile);)
+        text += wabo::util::trim(zeile);
+    return wabo::util::replaceAll(text, "><", ">\n<");
 }
 
 } // namespace
@@ -166,11 +178,14 @@ TEST(Processing, WritesBackWhatItHasRead)
         EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_OK);
         return lauf.request.geschrieben;
     };
-    const std::string einmal = write(readSample("2025"));
-    EXPECT_NE(einmal.find("<Name>Musterfrau-Größmann</Name>"), std::string::npos);
+    const std::string sample = replace(readSample("2025"), "</NutzdatenHeader>",
+                                       "<Zusatz><Info>a &amp; b</Info><Info>c</Info></Zusatz></NutzdatenHeader>");
+    const std::string einmal = write(sample);
+    const std::string davor = sample.substr(0, sample.find("<Nutzdatenblock>"));
+    const std::string danach = sample.substr(sample.find("</DatenTeil>"));
+    EXPECT_EQ(breakLines(davor + einmal + danach), breakLines(sample));
     EXPECT_EQ(write("<Tandor><DatenTeil>" + einmal + "</DatenTeil></Tandor>"), einmal);
 
-    const std::string sample = readSample("2025");
     const std::size_t header = sample.find("<NutzdatenHeader");
     const std::string ende = "</NutzdatenHeader>";
     const std::string ohneHeader = sample.substr(0, header) + sample.substr(sample.find(ende) + ende.size());
@@ -178,6 +193,14 @@ TEST(Processing, WritesBackWhatItHasRead)
 
     Lauf leer(readSample("2025"));
     EXPECT_EQ(leer.service->writeNutzdaten(&leer.request), WABO_GLOBAL_ILLEGAL_STATE);
+}
+
+TEST(Processing, WritesNothingOfAnApplicationThatItCannotWriteWhole)
+{
+    Lauf lauf(replace(readSample("2025"), "<Jahr>", "<Unbekannt>1</Unbekannt><Jahr>"));
+    EXPECT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK);
+    EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_GLOBAL_INTERNER_FEHLER);
+    EXPECT_EQ(lauf.request.geschrieben, "");
 }
 
 TEST(Processing, LeavesTheFilesAloneThatAPrintWouldWrite)
