@@ -19,6 +19,14 @@ std::string mitHeader(const std::string& elemente)
     return "</Hersteller>" + elemente;
 }
 
+std::vector<std::string> getRegeln(const Result& result)
+{
+    std::vector<std::string> regeln;
+    for (const Befund& befund : result.befunde)
+        regeln.push_back((befund.istFehler ? "error " : "hint ") + befund.getRegel());
+    return regeln;
+}
+
 /// Each element on a line of its own, however the text was laid out.
 std::string breakLines(const std::string& xml)
 {
@@ -48,16 +56,53 @@ TEST(Processing, AcceptsTheSamplesOfAllYears)
 TEST(Processing, ReportsFindingsWithTheirPlace)
 {
     setStichtag("2025");
-    Lauf lauf(replace(readSample("2025"), "<ArbeitsmSumme>650", "<ArbeitsmSumme>560"));
+    Lauf lauf(replace(readSample("2025"), "<VerpflegungInlSumme>112", "<VerpflegungInlSumme>111"));
     EXPECT_EQ(lauf.process(), WABO_GLOBAL_PRUEF_FEHLER);
-    ASSERT_EQ(lauf.result.befunde.size(), 2u);
-    const Befund& befund = lauf.result.befunde[1];
-    EXPECT_EQ(befund.getRegel(), "Ermaessigung_20_044");
-    EXPECT_EQ(befund.regelId, "Ermaessigung_044");
-    EXPECT_EQ(befund.regelPfad, "/Werbungskosten/Arbeitsmittel/Ermaessigung_20_044");
-    EXPECT_EQ(befund.feld, "/Werbungskosten[1]/Arbeitsmittel[1]/Summe[1]/ArbeitsmSumme[1]");
-    EXPECT_EQ(befund.zeile, "18");
-    EXPECT_EQ(befund.indexFelder, (IndexFelder{{"PersonTyp", "1"}}));
+    ASSERT_EQ(lauf.result.befunde.size(), 1u);
+    const Befund& befund = lauf.result.befunde[0];
+    EXPECT_EQ(befund.getRegel(), "Ermaessigung_20_065");
+    EXPECT_EQ(befund.regelId, "Ermaessigung_065");
+    EXPECT_EQ(befund.regelPfad, "/Werbungskosten/Reisekosten/Verpflegung/VerpflegungInland/Ermaessigung_20_065");
+    EXPECT_EQ(befund.feld,
+              "/Werbungskosten[2]/Reisekosten[1]/Verpflegung[1]/VerpflegungInland[1]/VerpflegungInlSumme[1]");
+    EXPECT_EQ(befund.ersterIndex, "2");
+    EXPECT_EQ(befund.letzterIndex, "1");
+    EXPECT_EQ(befund.rootIndex, "");
+    EXPECT_EQ(befund.zeile, "36");
+    EXPECT_EQ(befund.indexFelder, (IndexFelder{{"PersonTyp", "2"}}));
+    EXPECT_EQ(befund.ticket, "1");
+    EXPECT_TRUE(befund.meldung.starts_with("Die sich rechnerisch ergebende Summe")) << befund.meldung;
+}
+
+TEST(Processing, ReportsErrorsAndHintsAsTheHostAsks)
+{
+    setStichtag("2025");
+    const std::string richtig = readSample("2025"); // has an attachment, which gives a hint
+    const std::string falsch = replace(richtig, "<VerpflegungInlSumme>112", "<VerpflegungInlSumme>111");
+    const std::string fehler = "error Ermaessigung_20_065";
+    const std::string hinweis = "hint Verarbeitung_Anhaenge_HW";
+    const struct
+    {
+        const std::string& submission;
+        bool mitHinweisen;
+        bool mitFehlern;
+        int code;
+        std::vector<std::string> regeln;
+    } cases[] = {
+        {richtig, true, true, WABO_GLOBAL_HINWEISE, {hinweis}},
+        {falsch, true, true, WABO_GLOBAL_PRUEF_FEHLER, {fehler, hinweis}},
+        {falsch, true, false, WABO_GLOBAL_HINWEISE, {hinweis}},
+        {falsch, false, true, WABO_GLOBAL_PRUEF_FEHLER, {fehler}},
+        {falsch, false, false, WABO_GLOBAL_PRUEF_FEHLER, {fehler}},
+    };
+    for (const auto& [submission, mitHinweisen, mitFehlern, code, regeln] : cases)
+    {
+        Lauf lauf(submission);
+        lauf.request.options.hinweise = mitHinweisen;
+        lauf.request.options.fehler = mitFehlern;
+        EXPECT_EQ(lauf.process(), code) << mitHinweisen << mitFehlern;
+        EXPECT_EQ(getRegeln(lauf.result), regeln) << mitHinweisen << mitFehlern;
+    }
 }
 
 // One line for each thing that a step refuses, with the code and what the log says.
@@ -126,13 +171,41 @@ TEST(Processing, ChecksAsOfATestDateOnlyInTestCases)
     }
 }
 
+TEST(Processing, JudgesTaxNumbersByWhatTheHostKnows)
+{
+    setStichtag("2025");
+    for (const char* falsch : {">9999012345678<", ">1113012345679<"}) // an unknown tax office, a wrong check digit
+    {
+        Lauf lauf(replace(readSample("2025"), ">1113012345678<", falsch));
+        lauf.process();
+        EXPECT_EQ(getRegeln(lauf.result), std::vector<std::string>{"error ungueltigeSteuernummer"}) << falsch;
+    }
+}
+
+TEST(Processing, AcceptsTestIdentificationNumbersOnlyInTestCases)
+{
+    host().settings.texte[setting::TEST_DATUM] = ""; // a real case is one of today
+    for (const bool testfall : {true, false})
+    {
+        Lauf lauf(replace(readSample("2026"), "67013432591", "07613432598"), "2026");
+        lauf.request.options.testfall = testfall;
+        lauf.process();
+        EXPECT_EQ(std::ranges::count(getRegeln(lauf.result), "error testIDNummer"), testfall ? 0 : 1);
+    }
+}
+
 TEST(Processing, ReportsGroupsWithoutContent)
 {
     setStichtag("2025");
-    Lauf lauf(replace(readSample("2025"), "</Ehegatte>", "<Adrkette/></Ehegatte>"));
+    Lauf lauf(replace(readSample("2025"), "</Reisekosten>", "</Reisekosten><Arbeitsmittel/>"));
     EXPECT_EQ(lauf.process(), WABO_GLOBAL_PRUEF_FEHLER);
     ASSERT_EQ(lauf.result.befunde.size(), 1u);
-    EXPECT_EQ(lauf.result.befunde[0].getRegel(), "kontextLeer");
+    const Befund& befund = lauf.result.befunde[0];
+    EXPECT_EQ(befund.getRegel(), "kontextLeer");
+    EXPECT_EQ(befund.ticket, "1");
+    EXPECT_EQ(befund.feld, "/Tandor[1]/DatenTeil[1]/Nutzdatenblock[1]/Nutzdaten[1]/Werbungskosten[2]/Arbeitsmittel[1]");
+    EXPECT_EQ(befund.ersterIndex, "2");
+    EXPECT_EQ(befund.meldung, "Der Kontext '" + befund.feld + "' ist leer.");
 }
 
 TEST(Processing, TakesTheReceiverAsFilingReferenceOfANewCase)
