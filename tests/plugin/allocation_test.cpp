@@ -1,6 +1,9 @@
+#include "hostsim/check.h"
+#include "printengine/PrintEngine.h"
 #include "tests/plugin/support.h"
 
 #include <cstdlib>
+#include <functional>
 #include <gtest/gtest.h>
 #include <new>
 #include <utility>
@@ -38,7 +41,8 @@ void* operator new(std::size_t groesse, const std::nothrow_t&) noexcept
 namespace hostsim
 {
 
-// Each allocation of a check and a print fails once. No exception comes out, and the submission can still be written.
+// Each allocation of a check and a print fails once. No exception comes out, the host learns that the check has failed,
+// and the submission can still be written.
 TEST(Processing, SurvivesFailedAllocations)
 {
     struct : IPrintEngine
@@ -56,10 +60,32 @@ TEST(Processing, SurvivesFailedAllocations)
         Definitionsdaten defdaten;
         ASSERT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK);
         fehlende = n;
-        lauf.service->process(&lauf.request, &defdaten, &lauf.result);
+        const int code = lauf.service->process(&lauf.request, &defdaten, &lauf.result);
+        EXPECT_EQ(istVerarbeitet(code), fehlende >= 0) << n;
         lauf.service->print(&lauf.request, &defdaten, &engine);
         rest = std::exchange(fehlende, -1);
         EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_OK) << n;
+    }
+}
+
+TEST(Processing, FailsWithoutMemoryAndSucceedsTheNextTime)
+{
+    Lauf lauf(readSample("2026"), "2026");
+    lauf.request.options.ohneDatei = true;
+    Definitionsdaten defdaten;
+    printengine::PrintEngine engine;
+    const std::function<int()> calls[] = {
+        [&] { return lauf.service->readNutzdaten(&lauf.request); },
+        [&] { return lauf.service->writeNutzdaten(&lauf.request); },
+        [&] { return lauf.service->print(&lauf.request, &defdaten, &engine); },
+    };
+    for (const auto& call : calls)
+    {
+        fehlende = 0;
+        const int code = call();
+        fehlende = -1;
+        EXPECT_EQ(code, WABO_GLOBAL_UNKNOWN);
+        EXPECT_EQ(call(), WABO_OK);
     }
 }
 

@@ -19,6 +19,12 @@ std::string mitHeader(const std::string& elemente)
     return "</Hersteller>" + elemente;
 }
 
+/// A sample of somebody who has no tax number yet.
+std::string readNeuaufnahme(const std::string& jahr)
+{
+    return replace(replace(readSample(jahr), "<OrdNrArt>S", "<OrdNrArt>O"), "<Stnr>1113012345678</Stnr>", "");
+}
+
 std::vector<std::string> getRegeln(const Result& result)
 {
     std::vector<std::string> regeln;
@@ -48,6 +54,8 @@ TEST(Processing, AcceptsTheSamplesOfAllYears)
         EXPECT_EQ(lauf.process(), WABO_OK) << jahr;
         for (const Befund& befund : lauf.result.befunde)
             ADD_FAILURE() << jahr << ": " << befund.getRegel() << ' ' << befund.feld << ' ' << befund.meldung;
+        EXPECT_NE(lauf.request.getDatenTeil().find("</Nutzdatenblock>"), std::string::npos) << jahr;
+        EXPECT_TRUE(lauf.result.ordnungsbegriffe.empty()) << jahr;
         EXPECT_EQ(lauf.request.options.transferHeader.empfaengerId, "L");
         EXPECT_EQ(lauf.request.options.transferHeader.empfaenger, "BE");
     }
@@ -118,6 +126,9 @@ TEST(Processing, RefusesWithACodeAndALine)
     const Fall cases[] = {
         {"<DatenTeil>", "<DatenTeil/><Anderes>", WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten"},
         {"UTF-8", "ISO-8859-1", WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten"},
+        {"<DatenTeil>", "<DatenTeil/><DatenTeil>", WABO_IO_PARSE_FEHLER, "Kein Nutzdatenblock"},
+        {"<Nutzdatenblock>", "<Nutzdatenblock/><Nutzdatenblock>", WABO_IO_PARSE_FEHLER,
+         "Kein Nutzdaten-Element innerhalb des 1. Nutzdatenblock"},
         {"<Nutzdaten>", "<Nutzdaten/><Nutzdaten>", WABO_IO_READER_MEHRFACHE_NUTZDATEN_ELEMENTE,
          "Mehrere Nutzdaten-Elemente innerhalb des 1. Nutzdatenblocks"},
         {"<Nutzdatenblock>", "<Nutzdatenblock><Nutzdaten/></Nutzdatenblock><Nutzdatenblock>", WABO_GLOBAL_UNKNOWN,
@@ -128,10 +139,15 @@ TEST(Processing, RefusesWithACodeAndALine)
         {">1113<", ">9999<", WABO_GLOBAL_BUFANR_UNBEKANNT, "ungueltige Bundesfinanzamtnummer"},
         {"<Jahr>2025</Jahr>", "<Jahr>2025</Jahr><Bundesfinanzamtsnummer>1113</Bundesfinanzamtsnummer>",
          WABO_IO_READER_UNERWARTETE_ELEMENTE, "Eingefuegt-Kennzeichen"},
+        {"<Dateityp>", "<Dateigroesse>1</Dateigroesse><Dateityp>", WABO_IO_READER_UNERWARTETE_ELEMENTE,
+         "Eingefuegt-Kennzeichen"},
         {"simple/v3\" version=\"3\"", "simple/v3\" version=\"2\"", WABO_IO_READER_SCHEMA_VALIDIERUNGSFEHLER,
          "nur Anhaenge der Version 3"},
         {"</EmailRueckmeldung>", "</EmailRueckmeldung><SchluesselRueckmeldung>%</SchluesselRueckmeldung>",
          WABO_GLOBAL_OEFFENTLICHER_SCHLUESSEL_UNGUELTIG, "nicht in einer gueltigen Base64-Kodierung"},
+        // The host's own code for a key without a byte
+        {"</EmailRueckmeldung>", "</EmailRueckmeldung><SchluesselRueckmeldung> </SchluesselRueckmeldung>", 1,
+         "keinen gueltigen oeffentlichen Schluessel"},
     };
     setStichtag("2025");
     host().log.keepFrom(LOG_FEHLER);
@@ -194,6 +210,18 @@ TEST(Processing, AcceptsTestIdentificationNumbersOnlyInTestCases)
     }
 }
 
+// The day counts as soon as a tax office is named; here only the receiver names one.
+TEST(Processing, AcceptsApplicationsAfterTheirYearOnlyWithoutTheReleaseDate)
+{
+    host().settings.texte[setting::TEST_DATUM] = "20270101120000";
+    for (const bool ohneFreigabedatum : {true, false})
+    {
+        Lauf lauf(readNeuaufnahme("2026"), "2026");
+        lauf.request.options.ohneFreigabedatum = ohneFreigabedatum;
+        EXPECT_EQ(lauf.process(), ohneFreigabedatum ? WABO_OK : WABO_GLOBAL_PRUEF_FEHLER);
+    }
+}
+
 TEST(Processing, ReportsGroupsWithoutContent)
 {
     setStichtag("2025");
@@ -211,11 +239,9 @@ TEST(Processing, ReportsGroupsWithoutContent)
 TEST(Processing, TakesTheReceiverAsFilingReferenceOfANewCase)
 {
     setStichtag("2025");
-    std::string neuaufnahme = replace(readSample("2025"), "<OrdNrArt>S", "<OrdNrArt>O");
-    neuaufnahme = replace(neuaufnahme, "<Stnr>1113012345678</Stnr>", "");
-    neuaufnahme = replace(neuaufnahme, ">1113<", "> 1113\n<");
-    Lauf lauf(neuaufnahme);
+    Lauf lauf(replace(readNeuaufnahme("2025"), "\"F\">1113<", "\" F \"> 1113\n<"));
     EXPECT_EQ(lauf.process(), WABO_OK);
+    EXPECT_EQ(lauf.request.options.transferHeader.empfaenger, "BE");
     EXPECT_EQ(lauf.result.ordnungsbegriffe, (std::vector<std::pair<std::string, std::string>>{{"1113", "1"}}));
 }
 
@@ -241,6 +267,19 @@ TEST(Processing, AcceptsOnlyOneDataBlock)
     EXPECT_EQ(lauf.process(), WABO_IO_READER_MEHRFACHE_NUTZDATENBLOCK_ELEMENTE);
     host().progress = nullptr;
     EXPECT_EQ(gemeldet, (std::vector<Fortschritt>{{10, 0, 2}, {10, 1, 2}, {10, 2, 2}}));
+}
+
+TEST(Processing, TellsTheHostHowFarItIs)
+{
+    setStichtag("2025");
+    std::vector<Fortschritt> gemeldet;
+    host().progress = [&](const Fortschritt& fortschritt) { gemeldet.push_back(fortschritt); };
+    Lauf lauf(readSample("2025"));
+    lauf.process();
+    lauf.service->writeNutzdaten(&lauf.request);
+    host().progress = nullptr;
+    EXPECT_EQ(gemeldet,
+              (std::vector<Fortschritt>{{10, 0, 1}, {10, 1, 1}, {30, 0, 1}, {30, 1, 1}, {20, 0, 1}, {20, 1, 1}}));
 }
 
 TEST(Processing, WritesBackWhatItHasRead)
@@ -297,6 +336,19 @@ TEST(Processing, LeavesTheFilesAloneThatAPrintWouldWrite)
     std::ifstream(vorhanden) >> inhalt;
     EXPECT_EQ(inhalt, "Inhalt");
     EXPECT_FALSE(std::ifstream(ordner + "neu.pdf"));
+}
+
+TEST(Processing, RefusesAFolderAsFileOfThePrintoutUnlessItNeedsNone)
+{
+    setStichtag("2025");
+    for (const bool ohneDatei : {true, false})
+    {
+        Lauf lauf(readSample("2025"));
+        lauf.request.options.druck = true;
+        lauf.request.options.pdfDateiname = "samples";
+        lauf.request.options.ohneDatei = ohneDatei;
+        EXPECT_EQ(lauf.process(), ohneDatei ? WABO_OK : WABO_PRINT_UNGUELTIGER_DATEI_PFAD);
+    }
 }
 
 // Whatever a stranger sends gets a code, and the same service goes on with the next submission.

@@ -1,5 +1,6 @@
 #include "comp/wabokaz2/data/KAZNutzdatenListe.h"
 #include "comp/wabokaz2/pdf_file_name.h"
+#include "comp/wabokaz2/steps/enrichment.h"
 #include "comp/wabokaz2/steps/steps.h"
 #include "comp/wabokaz2/steps/submission_checks.h"
 #include "comp/wabokaz2/validation/application_conditions.h"
@@ -8,8 +9,6 @@
 #include "util/result_codes.h"
 
 #include <gtest/gtest.h>
-
-#include <random>
 
 namespace wabo::kaz2
 {
@@ -87,24 +86,22 @@ TEST(CheckNutzdatenTickets, RefusesThoseThatCannotTellBlocksApart)
     }
 }
 
-TEST(CheckCompressedSize, CountsWhatWouldBeSent)
+TEST(AnreichernAnhaengeDateigroesse, CountsTheBytesOfEachAttachment)
 {
-    std::mt19937 zufall(1);
-    std::string unregelmaessig;
-    while (unregelmaessig.size() < 3000)
-        unregelmaessig += static_cast<char>(zufall());
-    const std::tuple<std::string, std::uint64_t, int> cases[] = {
-        {std::string(3000, 'a'), 100, WABO_OK},
-        {unregelmaessig, 4000, WABO_GLOBAL_DATENSATZ_ZU_GROSS}, // 4,000 characters of Base64 and their line breaks
-        {unregelmaessig, 4200, WABO_OK},
+    const std::pair<const char*, const char*> cases[] = {
+        {"QUJD", "3"}, {"QUI=", "2"}, {"QQ==", "1"}, {"QUJD\r\nQUJD\r\n", "6"}};
+    const auto getFeld = [](const char* name, std::int32_t nummer) {
+        return KAZIdentifier(std::string("/Anhaenge/Anhaenge/Anhang/") + name, {1, 1, nummer, 1});
     };
-    for (const auto& [datenTeil, limit, code] : cases)
-    {
-        hostsim::Request request("");
-        hostsim::Result result;
-        request.setDatenTeil(datenTeil);
-        EXPECT_EQ(CheckCompressedSize(limit).process(request, StepContext(nullptr, nullptr), result), code) << limit;
-    }
+    KAZDaten block("");
+    for (std::int32_t nummer = 0; const auto& [inhalt, groesse] : cases)
+        block.addWert(getFeld("Dateiinhalt", ++nummer), inhalt);
+    hostsim::Options options;
+    hostsim::Result result;
+    AnreichernAnhaengeDateigroesse("/Anhaenge/Anhaenge/Anhang/")
+        .process(options, block, StepContext(nullptr, nullptr), result);
+    for (std::int32_t nummer = 0; const auto& [inhalt, groesse] : cases)
+        EXPECT_EQ(block.getWert(getFeld("Dateigroesse", ++nummer)), groesse) << inhalt;
 }
 
 TEST(PdfFileName, GetsTheTicketOnlyWhereItCannotLeadElsewhere)
