@@ -34,6 +34,9 @@ TEST(Calls, AnswerWithTextAndStatus)
     } cases[] = {
         {"hostsim samples/krowermaessigung_2025_mit_fehlern.xml --date 20250615120000", 0,
          "error  Hauptvordruck, line 19  Hauptvordruck/Ehegatte/GebDatum  (Ermaessigung_20_012)"},
+        {"hostsim samples/krowermaessigung_2025_mit_fehlern.xml --date 20250615120000 --trace 2>&1 | grep 20_012", 0,
+         "feuert"},
+        {"hostsim samples/krowermaessigung_2025_mit_fehlern.xml --date 20250615120000 --log 2>&1 | grep feuert", 1, ""},
         {"hostsim write samples/krowermaessigung_2026.xml", 0, "<Nutzdatenblock>"},
         {"hostsim lists 2025", 0, "<ListenElement>"},
         {"hostsim schemas 2026 $TMPDIR/schemas && cat $TMPDIR/schemas/*", 0, "<xs:element name=\"KRoWErmaessigung\">"},

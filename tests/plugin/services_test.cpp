@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <list>
+
 namespace hostsim
 {
 
@@ -27,6 +29,17 @@ TEST(Plugin, RegistersFourServicesAYear)
             ++registrierung;
         }
     }
+}
+
+// Hosts call them by name, though hostsim doesn't.
+TEST(Plugin, ExportsItsTypeAndTheValidators)
+{
+    std::list<int> typen;
+    reinterpret_cast<void (*)(std::list<int>&)>(plugin().getFunction("wabo_plugin_get_types"))(typen);
+    EXPECT_EQ(typen, std::list<int>{2});
+    for (const auto& [jahr, version] : JAHRE)
+        EXPECT_NO_THROW(plugin().getFunction("_ZN26wabo_krowermaessigung_" + jahr +
+                                             "45ErzeugeERValidator_wabo_krowermaessigung_" + jahr + "Ev"));
 }
 
 TEST(SelectListService, AnswersTheSuggestionsOfAField)
