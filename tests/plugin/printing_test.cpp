@@ -86,6 +86,14 @@ TEST(Printing, ShowsWhatThePrintoutIsGoodFor)
          [](Options& o) { o.vorschau = true; },
          {"***Vorschau***", "--Vorschau-Vorschau-Vorschau--"},
          {"Test"}},
+        {"real case with a footer, not signed",
+         [](Options& o) {
+             o.steuerfall.testmerker = "000000000";
+             o.steuerfall.signiert = false;
+             o.fusstext = "Akte 7";
+         },
+         {"Akte7"},
+         {"Test", "FürIhreUnterlagen"}},
         {"test case", [](Options& o) { o.steuerfall.testmerker = "700000004"; }, {"***Testfall***"}, {"Vorschau"}},
         {"sent",
          [](Options& o) {
