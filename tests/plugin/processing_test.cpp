@@ -187,6 +187,15 @@ TEST(Processing, ChecksAsOfATestDateOnlyInTestCases)
     }
 }
 
+TEST(Processing, ChecksAsOfTodayWithoutATestDate)
+{
+    host().settings.texte[setting::TEST_DATUM] = "";
+    Lauf lauf(replace(readSample("2026"), "14.03.1984", "14.03.2084"), "2026"); // not born yet
+    lauf.request.options.testfall = false;
+    lauf.process();
+    EXPECT_EQ(std::ranges::count(getRegeln(lauf.result), "error Ermaessigung_21_232"), 1);
+}
+
 TEST(Processing, JudgesTaxNumbersByWhatTheHostKnows)
 {
     setStichtag("2025");
@@ -280,6 +289,14 @@ TEST(Processing, TellsTheHostHowFarItIs)
     host().progress = nullptr;
     EXPECT_EQ(gemeldet,
               (std::vector<Fortschritt>{{10, 0, 1}, {10, 1, 1}, {30, 0, 1}, {30, 1, 1}, {20, 0, 1}, {20, 1, 1}}));
+}
+
+TEST(Processing, SurvivesAHostThatThrowsAnything)
+{
+    host().progress = [](const Fortschritt&) { throw 7; };
+    Lauf lauf(readSample("2025"));
+    EXPECT_EQ(lauf.process(), WABO_GLOBAL_UNKNOWN);
+    host().progress = nullptr;
 }
 
 TEST(Processing, WritesBackWhatItHasRead)
