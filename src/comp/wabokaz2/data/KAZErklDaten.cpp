@@ -1,6 +1,7 @@
 #include "comp/wabokaz2/data/KAZErklDaten.h"
 
 #include "comp/wabokaz2/log.h"
+#include "util/utf8str.h"
 
 namespace wabo::kaz2
 {
@@ -13,28 +14,14 @@ void KAZErklDaten::dump() const
     KAZDaten::dump();
 }
 
-std::string KAZErklDaten::getVorsatz(Vorsatz vorsatz) const
+std::string KAZErklDaten::getVorsatz(const std::string& name) const
 {
-    return getWert(KAZIdentifier(getVorsatzPfad(vorsatz), {1, 1}));
+    return getWert(KAZIdentifier(getVorsatzPfad(name), {1, 1}));
 }
 
-void KAZErklDaten::setVorsatz(Vorsatz vorsatz, const std::string& wert)
+void KAZErklDaten::setVorsatz(const std::string& name, const std::string& wert)
 {
-    addWert(KAZIdentifier(getVorsatzPfad(vorsatz), {1, 1}), wert);
-}
-
-const char* KAZErklDaten::getVorsatzPfad(Vorsatz vorsatz) const
-{
-    static constexpr const char* PFADE[] = {
-        "/Vorsatzdat/Vorsatzdaten/unterfallart", "/Vorsatzdat/Vorsatzdaten/ordNrArt",
-        "/Vorsatzdat/Vorsatzdaten/vorgang",      "/Vorsatzdat/Vorsatzdaten/StNr",
-        "/Vorsatzdat/Vorsatzdaten/ID",           "/Vorsatzdat/Vorsatzdaten/IDEhefrau",
-        "/Vorsatzdat/Vorsatzdaten/Zeitraum",     "/Vorsatzdat/Vorsatzdaten/Erstelldatum",
-        "/Vorsatzdat/Vorsatzdaten/Erstellzeit",  "/Vorsatzdat/Vorsatzdaten/AbsName",
-        "/Vorsatzdat/Vorsatzdaten/AbsStr",       "/Vorsatzdat/Vorsatzdaten/AbsPlz",
-        "/Vorsatzdat/Vorsatzdaten/AbsOrt",       "/Vorsatzdat/Vorsatzdaten/Ordnungsbegriff",
-    };
-    return PFADE[static_cast<int>(vorsatz)];
+    addWert(KAZIdentifier(getVorsatzPfad(name), {1, 1}), wert);
 }
 
 std::string KAZErklDaten::getPrivateKennnummer(const tandorrules_53_0::IIdentifier& feld) const
@@ -57,18 +44,12 @@ void KAZEErklDaten::dump() const
 
 std::string KAZEErklDaten::getStNr() const
 {
-    return getVorsatz(getOrdNrArt() == "S" ? Vorsatz::StNr : Vorsatz::Ordnungsbegriff);
+    return getVorsatz(getOrdNrArt() == "S" ? "StNr" : "Ordnungsbegriff");
 }
 
-const char* KAZEErklDaten::getVorsatzPfad(Vorsatz vorsatz) const
+std::string KAZEErklDaten::getVorsatzPfad(const std::string& name) const
 {
-    static constexpr const char* PFADE[] = {
-        "/Vorsatz/Unterfallart", "/Vorsatz/OrdNrArt",        "/Vorsatz/Vorgang",  "/Vorsatz/StNr",
-        "/Vorsatz/ID",           "/Vorsatz/IDEhefrau",       "/Vorsatz/Zeitraum", "/Vorsatz/Erstelldatum",
-        "/Vorsatz/Erstellzeit",  "/Vorsatz/AbsName",         "/Vorsatz/AbsStr",   "/Vorsatz/AbsPlz",
-        "/Vorsatz/AbsOrt",       "/Vorsatz/Ordnungsbegriff",
-    };
-    return PFADE[static_cast<int>(vorsatz)];
+    return "/Vorsatz/" + util::utf8str::toUpper(name.substr(0, 1)) + name.substr(1);
 }
 
 } // namespace wabo::kaz2

@@ -16,25 +16,6 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-/// The leading data of a declaration case.
-enum class Vorsatz
-{
-    Unterfallart,
-    OrdNrArt,
-    Vorgang,
-    StNr,
-    ID,
-    IDEhefrau,
-    Zeitraum,
-    Erstelldatum,
-    Erstellzeit,
-    AbsName,
-    AbsStr,
-    AbsPlz,
-    AbsOrt,
-    Ordnungsbegriff,
-};
-
 class KAZErklDaten : public KAZDaten
 {
 public:
@@ -44,32 +25,32 @@ public:
     std::string getFeldPfad(const tandorrules_53_0::IIdentifier& feld) const override { return toKurzPfad(feld); }
     void dump() const override;
 
-    std::string getUnterfallart() const { return getVorsatz(Vorsatz::Unterfallart); }
-    std::string getOrdNrArt() const { return getVorsatz(Vorsatz::OrdNrArt); }
-    std::string getVorgang() const { return getVorsatz(Vorsatz::Vorgang); }
-    std::string getID() const { return getVorsatz(Vorsatz::ID); }
-    std::string getIDEhefrau() const { return getVorsatz(Vorsatz::IDEhefrau); }
-    std::string getZeitraum() const { return getVorsatz(Vorsatz::Zeitraum); }
-    std::string getErstelldatum() const { return getVorsatz(Vorsatz::Erstelldatum); }
-    std::string getErstellzeit() const { return getVorsatz(Vorsatz::Erstellzeit); }
-    std::string getAbsName() const { return getVorsatz(Vorsatz::AbsName); }
-    std::string getAbsStr() const { return getVorsatz(Vorsatz::AbsStr); }
-    std::string getAbsPlz() const { return getVorsatz(Vorsatz::AbsPlz); }
-    std::string getAbsOrt() const { return getVorsatz(Vorsatz::AbsOrt); }
-    virtual std::string getStNr() const { return getVorsatz(Vorsatz::StNr); }
-    void setUnterfallart(const std::string& wert) { setVorsatz(Vorsatz::Unterfallart, wert); }
-    void setOrdNrArt(const std::string& wert) { setVorsatz(Vorsatz::OrdNrArt, wert); }
-    void setVorgang(const std::string& wert) { setVorsatz(Vorsatz::Vorgang, wert); }
-    void setStNr(const std::string& wert) { setVorsatz(Vorsatz::StNr, wert); }
-    void setID(const std::string& wert) { setVorsatz(Vorsatz::ID, wert); }
-    void setIDEhefrau(const std::string& wert) { setVorsatz(Vorsatz::IDEhefrau, wert); }
-    void setZeitraum(const std::string& wert) { setVorsatz(Vorsatz::Zeitraum, wert); }
-    void setErstelldatum(const std::string& wert) { setVorsatz(Vorsatz::Erstelldatum, wert); }
-    void setErstellzeit(const std::string& wert) { setVorsatz(Vorsatz::Erstellzeit, wert); }
-    void setAbsName(const std::string& wert) { setVorsatz(Vorsatz::AbsName, wert); }
-    void setAbsStr(const std::string& wert) { setVorsatz(Vorsatz::AbsStr, wert); }
-    void setAbsPlz(const std::string& wert) { setVorsatz(Vorsatz::AbsPlz, wert); }
-    void setAbsOrt(const std::string& wert) { setVorsatz(Vorsatz::AbsOrt, wert); }
+    std::string getUnterfallart() const { return getVorsatz("unterfallart"); }
+    std::string getOrdNrArt() const { return getVorsatz("ordNrArt"); }
+    std::string getVorgang() const { return getVorsatz("vorgang"); }
+    std::string getID() const { return getVorsatz("ID"); }
+    std::string getIDEhefrau() const { return getVorsatz("IDEhefrau"); }
+    std::string getZeitraum() const { return getVorsatz("Zeitraum"); }
+    std::string getErstelldatum() const { return getVorsatz("Erstelldatum"); }
+    std::string getErstellzeit() const { return getVorsatz("Erstellzeit"); }
+    std::string getAbsName() const { return getVorsatz("AbsName"); }
+    std::string getAbsStr() const { return getVorsatz("AbsStr"); }
+    std::string getAbsPlz() const { return getVorsatz("AbsPlz"); }
+    std::string getAbsOrt() const { return getVorsatz("AbsOrt"); }
+    virtual std::string getStNr() const { return getVorsatz("StNr"); }
+    void setUnterfallart(const std::string& wert) { setVorsatz("unterfallart", wert); }
+    void setOrdNrArt(const std::string& wert) { setVorsatz("ordNrArt", wert); }
+    void setVorgang(const std::string& wert) { setVorsatz("vorgang", wert); }
+    void setStNr(const std::string& wert) { setVorsatz("StNr", wert); }
+    void setID(const std::string& wert) { setVorsatz("ID", wert); }
+    void setIDEhefrau(const std::string& wert) { setVorsatz("IDEhefrau", wert); }
+    void setZeitraum(const std::string& wert) { setVorsatz("Zeitraum", wert); }
+    void setErstelldatum(const std::string& wert) { setVorsatz("Erstelldatum", wert); }
+    void setErstellzeit(const std::string& wert) { setVorsatz("Erstellzeit", wert); }
+    void setAbsName(const std::string& wert) { setVorsatz("AbsName", wert); }
+    void setAbsStr(const std::string& wert) { setVorsatz("AbsStr", wert); }
+    void setAbsPlz(const std::string& wert) { setVorsatz("AbsPlz", wert); }
+    void setAbsOrt(const std::string& wert) { setVorsatz("AbsOrt", wert); }
 
     /// The empty text for a field without one.
     virtual std::string getPrivateKennnummer(const tandorrules_53_0::IIdentifier& feld) const;
@@ -78,11 +59,11 @@ public:
 
 protected:
     /// Where the payload keeps a leading datum.
-    virtual const char* getVorsatzPfad(Vorsatz vorsatz) const;
-    std::string getVorsatz(Vorsatz vorsatz) const;
+    virtual std::string getVorsatzPfad(const std::string& name) const { return "/Vorsatzdat/Vorsatzdaten/" + name; }
+    std::string getVorsatz(const std::string& name) const;
 
 private:
-    void setVorsatz(Vorsatz vorsatz, const std::string& wert);
+    void setVorsatz(const std::string& name, const std::string& wert);
 
     Werte m_privateKennnummern;
 };
@@ -97,7 +78,8 @@ public:
     std::string getStNr() const override;
 
 protected:
-    const char* getVorsatzPfad(Vorsatz vorsatz) const override;
+    /// There all names begin with a capital letter.
+    std::string getVorsatzPfad(const std::string& name) const override;
 };
 
 } // namespace wabo::kaz2
