@@ -21,11 +21,6 @@ DarstellungsInformation::DarstellungsInformation(char dezimalTrenner, const Dars
     m_dezimalTrenner = wert[0];
 }
 
-std::string DarstellungsInformation::anzeigeFormat(const std::string& muster) const
-{
-    return m_parameter.istLeer() ? muster : m_daten.anzeigeFormat(muster);
-}
-
 std::string DarstellungsInformation::datumNachSpeicherformat(const std::string& wert, const std::string& muster,
                                                              bool teilbekannt) const
 {

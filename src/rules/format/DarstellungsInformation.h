@@ -27,7 +27,7 @@ public:
     const DarstellungsParameter& getParameter() const { return m_parameter; }
     const std::string& getParameter(const std::string& schluessel) const { return m_parameter.getWert(schluessel); }
 
-    std::string anzeigeFormat(const std::string& muster) const;
+    std::string anzeigeFormat(const std::string& muster) const { return m_daten.anzeigeFormat(muster); }
     std::string datumNachSpeicherformat(const std::string& wert, const std::string& muster, bool teilbekannt) const;
     std::string datumNachAnzeigeformat(const std::string& wert, const std::string& muster, bool teilbekannt) const;
     std::string bereichNachSpeicherformat(const std::string& bereich, const std::string& muster,
