@@ -17,13 +17,22 @@ class KAZVoskDaten : public tandorrules_53_0::IVoskDaten
 {
 public:
     const Werte& getReferenzIds() const { return m_referenzIds; }
-    std::string getReferenzId(const tandorrules_53_0::IIdentifier& feld) const override;
-    void setReferenzId(const tandorrules_53_0::IIdentifier& feld, const std::string& id) override;
+    std::string getReferenzId(const tandorrules_53_0::IIdentifier& feld) const override
+    {
+        return m_referenzIds.get(feld);
+    }
+    void setReferenzId(const tandorrules_53_0::IIdentifier& feld, const std::string& id) override
+    {
+        m_referenzIds.set(feld, id);
+    }
     std::string getVoskId() const override { return m_voskId; }
     void setVoskId(const std::string& id) override { m_voskId = id; }
     std::string getVerifikationsId() const override { return m_verifikationsId; }
     void setVerifikationsId(const std::string& id) override { m_verifikationsId = id; }
-    std::unique_ptr<tandorrules_53_0::IVoskDatenIterator> createIterator() const override;
+    std::unique_ptr<tandorrules_53_0::IVoskDatenIterator> createIterator() const override
+    {
+        return std::make_unique<KAZVoskDatenIterator>(m_referenzIds);
+    }
 
     void renumber(const Werte::Nummerierung& nummerierung) { m_referenzIds.renumber(nummerierung); }
     std::size_t getSize() const { return m_referenzIds.size(); }
