@@ -72,10 +72,7 @@ int SimpleDate::getDayOfYear() const
 
 void SimpleDate::addDays(int days)
 {
-    const SimpleDate date = dateOfDayNumber(getDayNumber() + days);
-    m_year = date.m_year;
-    m_month = date.m_month;
-    m_day = date.m_day;
+    *this = dateOfDayNumber(getDayNumber() + days);
 }
 
 SimpleDate& SimpleDate::operator+=(int days)
