@@ -56,16 +56,6 @@ bool isNullOrEmpty(std::string_view text)
     return text.empty() || text == "null";
 }
 
-bool startsWith(std::string_view text, std::string_view prefix)
-{
-    return text.starts_with(prefix);
-}
-
-bool endsWith(std::string_view text, std::string_view suffix)
-{
-    return text.ends_with(suffix);
-}
-
 bool startsWithBlank(std::string_view text)
 {
     return text.starts_with(' ') || text.starts_with('\t');

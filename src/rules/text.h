@@ -22,8 +22,8 @@ std::string trimRight(std::string_view text, std::string_view set);
 bool isBlank(std::string_view text);
 /// The text "null" stands for none.
 bool isNullOrEmpty(std::string_view text);
-bool startsWith(std::string_view text, std::string_view prefix);
-bool endsWith(std::string_view text, std::string_view suffix);
+using wabo::util::endsWith;
+using wabo::util::startsWith;
 /// With a space or a tab.
 bool startsWithBlank(std::string_view text);
 bool endsWithBlank(std::string_view text);
