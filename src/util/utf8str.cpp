@@ -315,12 +315,11 @@ std::string toLower(std::string_view text)
     std::string result;
     for (std::size_t pos = 0; pos < text.size();)
     {
-        const CodePoint cp = nextCodePoint(pos, text);
-        if (cp == CARON && !result.empty() && result.back() == 'j')
+        CodePoint cp = nextCodePoint(pos, text);
+        if (cp == CARON && result.ends_with('j'))
         {
             result.pop_back();
-            appendCodePoint(result, J_CARON);
-            continue;
+            cp = J_CARON;
         }
         const Character& character = lookupCharacter(cp);
         const bool changes = character.category == GROSS && character.partner != 0;
@@ -334,12 +333,11 @@ std::string toUpper(std::string_view text)
     std::string result;
     for (std::size_t pos = 0; pos < text.size();)
     {
-        const CodePoint cp = nextCodePoint(pos, text);
+        CodePoint cp = nextCodePoint(pos, text);
         if (cp == J_CARON)
         {
             result += 'J';
-            appendCodePoint(result, CARON);
-            continue;
+            cp = CARON;
         }
         const Character& character = lookupCharacter(cp);
         const bool changes = character.category == KLEIN && character.partner != 0;
