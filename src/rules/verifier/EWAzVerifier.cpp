@@ -85,10 +85,11 @@ constexpr Bereich FINANZAEMTER[] = {
 };
 // clang-format on
 
-template <class Bedingung>
-const Land* findLand(Bedingung&& bedingung)
+/// By its letters or its number; null for none.
+template <class Merkmal>
+const Land* findLand(Merkmal Land::*merkmal, const auto& wert)
 {
-    const auto* land = std::find_if(std::begin(LAENDER), std::end(LAENDER), bedingung);
+    const auto* land = std::ranges::find(LAENDER, wert, merkmal);
     return land == std::end(LAENDER) ? nullptr : land;
 }
 
@@ -96,13 +97,7 @@ const Land* findLand(Bedingung&& bedingung)
 const Land* findLandZu(const std::string& ziffern)
 {
     const std::size_t stellen = ziffern[0] == '5' || ziffern[0] == '9' ? 1 : 2;
-    const auto nummer = zahlAus(stueck(ziffern, 0, stellen));
-    return findLand([nummer](const Land& land) { return land.nummer == nummer; });
-}
-
-const Land* findLandMitKuerzel(const std::string& kuerzel)
-{
-    return findLand([&](const Land& land) { return land.kuerzel == kuerzel; });
+    return findLand(&Land::nummer, zahlAus(stueck(ziffern, 0, stellen)));
 }
 
 bool istFinanzamtEingebaut(int finanzamt)
@@ -197,7 +192,7 @@ KonvertierungsErgebnis EWAzVerifier::convertFromDisplay(const std::string& wert,
     if (trenner == std::string::npos)
         return fehler;
     const std::string kuerzel = wert.substr(trenner + 1);
-    const Land* land = findLandMitKuerzel(kuerzel);
+    const Land* land = findLand(&Land::kuerzel, kuerzel);
     if (!land || !definitionen.istLaenderkuerzelGueltig(kuerzel) || !getRegexZu(land->layout).matches(wert))
         return fehler;
 
