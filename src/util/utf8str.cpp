@@ -213,8 +213,7 @@ void writeCodePoint(std::ostream& stream, CodePoint cp)
 
 const Character& lookupCharacter(CodePoint cp)
 {
-    const auto* character = std::lower_bound(std::begin(CHARACTERS), std::end(CHARACTERS), cp,
-                                             [](const Character& c, CodePoint code) { return c.code < code; });
+    const auto* character = std::ranges::lower_bound(CHARACTERS, cp, {}, &Character::code);
     return character != std::end(CHARACTERS) && character->code == cp ? *character : UNBEKANNT;
 }
 

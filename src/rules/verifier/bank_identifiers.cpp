@@ -40,8 +40,7 @@ constexpr IbanLand IBAN_LAENDER[] = {
 /// Null for a country that the check does not know.
 const IbanLand* findLand(std::string_view code, Pruefung pruefung)
 {
-    const auto* land = std::lower_bound(std::begin(IBAN_LAENDER), std::end(IBAN_LAENDER), code,
-                                        [](const IbanLand& l, std::string_view gesucht) { return l.code < gesucht; });
+    const auto* land = std::ranges::lower_bound(IBAN_LAENDER, code, {}, &IbanLand::code);
     return land != std::end(IBAN_LAENDER) && land->code == code && (land->pruefungen & pruefung) ? land : nullptr;
 }
 
