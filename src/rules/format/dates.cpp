@@ -89,15 +89,10 @@ std::optional<std::uint16_t> takeTeil(std::string_view& wert, const Stueck& stue
     return zahl;
 }
 
-std::uint16_t getTeil(const DatumPartsList& teile, char teil, std::uint16_t sonst)
-{
-    return teile.get(teil).value_or(sonst);
-}
-
 Zeitpunkt erzeugeZeitpunkt(const DatumPartsList& teile)
 {
-    return ptime(date(getTeil(teile, 'y', 1970), getTeil(teile, 'M', 1), getTeil(teile, 'd', 1)),
-                 time_duration(getTeil(teile, 'H', 0), getTeil(teile, 'm', 0), getTeil(teile, 's', 0)));
+    return ptime(date(teile.get('y').value_or(1970), teile.get('M').value_or(1), teile.get('d').value_or(1)),
+                 time_duration(teile.get('H').value_or(0), teile.get('m').value_or(0), teile.get('s').value_or(0)));
 }
 
 std::string zweistellig(long zahl)
@@ -211,7 +206,7 @@ bool pruefeDatumPartsList(const DatumPartsList& teile)
         return !wert || (*wert >= von && *wert <= bis);
     };
     return istZwischen('M', 1, 12) &&
-           istZwischen('d', 1, getTageImMonat(getTeil(teile, 'M', 0), getTeil(teile, 'y', 0))) &&
+           istZwischen('d', 1, getTageImMonat(teile.get('M').value_or(0), teile.get('y').value_or(0))) &&
            istZwischen('y', 1400, 9999) && istZwischen('H', 0, 23) && istZwischen('m', 0, 59) &&
            istZwischen('s', 0, 59);
 }
