@@ -21,15 +21,10 @@ namespace
 using Texte = std::vector<std::string>;
 using Listen = std::map<std::string, Texte>;
 
-std::string getFeldtyp(const IMetaFeld& feld)
-{
-    return getMetaWert(feld, IMetaFeld::KEY_Feldtyp, std::string());
-}
-
 /// Adds the field's suggestions, if it has any. Of two fields with one key the first counts.
 void collectList(const std::string& key, const IMetaFeld& feld, Listen& listen)
 {
-    if (getFeldtyp(feld) == "NichtAbgeschlosseneEnumeration")
+    if (getMetaWert<std::string>(feld, IMetaFeld::KEY_Feldtyp, "") == "NichtAbgeschlosseneEnumeration")
         listen.emplace(key, boost::any_cast<Texte>(feld.getWert(IMetaFeld::KEY_EnumerationWerte)));
 }
 
