@@ -28,7 +28,7 @@ bool hatAnnotation(const Entity& entity, const char* annotation)
     return !entity.getWertParams(Entity::KEY_Annotation, {std::string(annotation)}).empty();
 }
 
-/// Answers what is wrong with a UUID of version 4, or null.
+/// What is wrong with a UUID of version 4; the empty text for nothing.
 const char* findUuidFehler(const std::string& id)
 {
     if (id.size() != 36)
@@ -37,13 +37,9 @@ const char* findUuidFehler(const std::string& id)
         return "Bindestriche \"-\" nicht richtig gesetzt";
     if (id[14] != '4')
         return "Falsche UUID-Version";
-    for (std::size_t i = 0; i < id.size(); ++i)
-    {
-        const bool istBindestrich = i == 8 || i == 13 || i == 18 || i == 23;
-        if (!istBindestrich && std::string_view("0123456789abcdefABCDEF").find(id[i]) == std::string_view::npos)
-            return "Unerlaubte Zeichen";
-    }
-    return std::string_view("89abAB").find(id[19]) == std::string_view::npos ? "Falsche Variant-Bits" : nullptr;
+    if (id.find_first_not_of("0123456789abcdefABCDEF-") != std::string::npos || util::countOccurrences(id, '-') > 4)
+        return "Unerlaubte Zeichen";
+    return std::string_view("89abAB").find(id[19]) == std::string_view::npos ? "Falsche Variant-Bits" : "";
 }
 
 } // namespace
@@ -150,9 +146,8 @@ bool CheckVoskDaten::isVoskId(const std::string& id)
 
 bool CheckVoskDaten::isUuid(const std::string& id, std::string& fehler)
 {
-    const char* gefunden = findUuidFehler(id);
-    fehler = gefunden ? gefunden : "";
-    return !gefunden;
+    fehler = findUuidFehler(id);
+    return fehler.empty();
 }
 
 bool CheckVoskDaten::isInList(const std::string& testmerker, const std::string& liste)
