@@ -124,13 +124,11 @@ const IMetaFeld* EBilanzMetaDatenartVZApp::createAdapter(const IMetaFeld* feld)
 
 const IMetaContainer* EBilanzMetaDatenartVZApp::createAdapter(const IMetaContainer* container)
 {
-    const auto wert = [container]<class T>(std::string_view key, T) -> const T& {
-        return boost::any_cast<const T&>(container->getWert(key));
-    };
     auto& adapter = m_container[container];
     adapter = std::make_unique<EBilanzMetaContainer>(
-        *container, getAdapter(wert(IMetaContainer::KEY_ContainerListe, ContainerListe())),
-        getAdapter(wert(IMetaContainer::KEY_FelderListe, FelderListe())),
+        *container,
+        getAdapter(boost::any_cast<const ContainerListe&>(container->getWert(IMetaContainer::KEY_ContainerListe))),
+        getAdapter(boost::any_cast<const FelderListe&>(container->getWert(IMetaContainer::KEY_FelderListe))),
         getAdapter(*boost::any_cast<const FelderListe*>(container->getWert(IMetaContainer::KEY_IndexFields))));
     return adapter.get();
 }
