@@ -3,6 +3,7 @@
 #include "comp/wabokaz2/data/KAZIdentifier.h"
 #include "comp/wabokaz2/log.h"
 #include "comp/wabokaz2/print/print_variables.h"
+#include "host/IPrintDaten.h"
 #include "util/Regex.h"
 #include "util/conversions.h"
 #include "util/strings.h"

@@ -1,9 +1,7 @@
 #pragma once
 
-#include "host/IPrintDaten.h"
 #include "host/print/components.h"
 
-#include <string>
 #include <vector>
 
 namespace wabo::print2
