@@ -14,8 +14,7 @@ namespace
 const std::string* findWert(const DataProcessingInfo& info, std::string_view key)
 {
     const PropertyList& properties = info.getProperties();
-    const auto eintrag =
-        std::find_if(properties.begin(), properties.end(), [key](const auto& paar) { return paar.first == key; });
+    const auto eintrag = std::ranges::find(properties, key, &PropertyList::value_type::first);
     return eintrag == properties.end() ? nullptr : &eintrag->second;
 }
 

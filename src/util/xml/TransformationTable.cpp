@@ -39,8 +39,7 @@ TransformationTable::Replacements TransformationTable::getReplacements(std::size
 
 TransformationTable::Replacements TransformationTable::getReplacements(std::string_view xpath) const
 {
-    const auto entry =
-        std::find_if(m_entries.begin(), m_entries.end(), [&](const Entry& e) { return e.xpath == xpath; });
+    const auto entry = std::ranges::find(m_entries, xpath, &Entry::xpath);
     return entry == m_entries.end() ? Replacements() : entry->replacements;
 }
 
