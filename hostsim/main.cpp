@@ -20,6 +20,7 @@
 #include <limits>
 #include <map>
 #include <stdexcept>
+#include <sys/stat.h>
 #include <system_error>
 #include <vector>
 
@@ -106,16 +107,20 @@ int printFiles(const Argumente& argumente)
                                             ? argumente.get("--output")
                                             : std::filesystem::path(datei).stem().string() + ".pdf");
     };
+    // By device and number, which a file has under all its paths and links.
+    std::map<std::pair<dev_t, ino_t>, std::string> antraege;
+    struct stat info;
+    for (const std::string& datei : argumente.woerter)
+        if (stat(datei.c_str(), &info) == 0)
+            antraege.emplace(std::pair(info.st_dev, info.st_ino), datei);
     std::map<std::string, std::string> dateien;
     for (const std::string& datei : argumente.woerter)
     {
         const std::string pdf = getPdf(datei);
         if (const auto [andere, istNeu] = dateien.emplace(pdf, datei); !istNeu)
             throw FalscherAufruf(andere->second + " and " + datei + " would both become " + pdf);
-        std::error_code egal; // a PDF that isn't there replaces nothing
-        for (const std::string& antrag : argumente.woerter)
-            if (std::filesystem::equivalent(pdf, antrag, egal))
-                throw FalscherAufruf("printing " + datei + " would replace " + antrag);
+        if (stat(pdf.c_str(), &info) == 0 && antraege.contains({info.st_dev, info.st_ino}))
+            throw FalscherAufruf("printing " + datei + " would replace " + antraege.at({info.st_dev, info.st_ino}));
     }
 
     return forEachFile(argumente.woerter, [&](const std::string& datei) {
