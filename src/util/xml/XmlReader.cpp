@@ -216,7 +216,7 @@ XmlReading::XmlReading(std::string_view input, const XPathTreeNode& root, const 
                        XmlReaderContext* context, TransformationTable* table, std::string* output,
                        ContentListener* listener)
     : m_state(*(context ? context : &m_ownContext)->m_state), m_input(input), m_root(root, {}), m_stopPath(stopPath),
-      m_endsEarly(!m_root.children.empty() && canEndEarly(m_root)),
+      m_endsEarly(!listener && !m_root.children.empty() && canEndEarly(m_root)),
       m_mayStop(context || m_endsEarly || !m_stopPath.isEmpty()), m_listener(listener), m_table(table), m_output(output)
 {
     if (m_input.starts_with(BYTE_ORDER_MARK))

@@ -72,7 +72,7 @@ private:
     std::unique_ptr<State> m_state;
 };
 
-/// Hears the content of some elements while the document around them is read.
+/// Hears the content of some elements while the document around them is read, to its end whatever limits there are.
 class ContentListener
 {
 public:

@@ -185,6 +185,11 @@ TEST(XmlReader, LetsAListenerHearAnElementWhateverIsAskedFor)
         EXPECT_EQ(found.getNamespaces("//c"), std::vector<XmlResultSet::Namespaces>(count)) << "they belong to x";
         request.addChild(XPathTreeNode("//c"));
     }
+    XPathTreeNode first;
+    first.addChild(XPathTreeNode("a/b", 1));
+    Listener listener;
+    read(text, first, "", nullptr, "", &listener);
+    EXPECT_EQ(listener.heard, "xy") << "also behind all that is asked for";
 }
 
 // Whatever comes, all spans lie inside the input; the sanitizers watch the rest.
