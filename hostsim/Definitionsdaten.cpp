@@ -103,8 +103,7 @@ std::string Definitionsdaten::getLaenderkuerzel(int landnummer) const
 
 bool Definitionsdaten::istLaenderkuerzelGueltig(const std::string& laenderkuerzel) const
 {
-    return std::any_of(std::begin(LAENDER), std::end(LAENDER),
-                       [&](const Land& land) { return land.kuerzel == laenderkuerzel; });
+    return std::ranges::find(LAENDER, laenderkuerzel, &Land::kuerzel) != std::end(LAENDER);
 }
 
 std::unique_ptr<SteuernummerFormat> Definitionsdaten::getSteuernummerFormat(int landnummer) const

@@ -10,6 +10,7 @@
 #include <cstdio>
 #include <stdexcept>
 #include <string_view>
+#include <utility>
 
 namespace hostsim
 {
@@ -138,17 +139,11 @@ void printJson(std::ostream& out, const std::string& datei, const Ergebnis& erge
     out << "{\"file\": " << json(datei) << ", \"code\": " << ergebnis.code << ", \"filingReferences\": [";
     const char* trenner = "";
     for (const auto& [ordnungsbegriff, ticket] : result.ordnungsbegriffe)
-    {
-        out << trenner << '[' << json(ordnungsbegriff) << ", " << json(ticket) << ']';
-        trenner = ", ";
-    }
+        out << std::exchange(trenner, ", ") << '[' << json(ordnungsbegriff) << ", " << json(ticket) << ']';
     out << "], \"blockErrors\": [";
     trenner = "";
     for (const auto& [ticket, nummer] : result.blockFehler)
-    {
-        out << trenner << '[' << json(ticket) << ", " << nummer << ']';
-        trenner = ", ";
-    }
+        out << std::exchange(trenner, ", ") << '[' << json(ticket) << ", " << nummer << ']';
     out << "], \"findings\": [";
     trenner = "";
     for (const Befund& befund : result.befunde)
@@ -162,10 +157,7 @@ void printJson(std::ostream& out, const std::string& datei, const Ergebnis& erge
             << ", \"privateNumber\": " << json(befund.privateKennnummer) << ", \"indexFields\": [";
         trenner = "";
         for (const auto& [name, wert] : befund.indexFelder)
-        {
-            out << trenner << '[' << json(name) << ", " << json(wert) << ']';
-            trenner = ", ";
-        }
+            out << std::exchange(trenner, ", ") << '[' << json(name) << ", " << json(wert) << ']';
         out << "]}";
         trenner = ", ";
     }

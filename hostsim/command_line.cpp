@@ -29,8 +29,7 @@ Argumente readArgumente(const Befehl& befehl, std::span<const std::string> aufru
             argumente.woerter.push_back(*wort);
             continue;
         }
-        const auto option = std::find_if(befehl.optionen.begin(), befehl.optionen.end(),
-                                         [&](const Option& o) { return o.name == *wort; });
+        const auto option = std::ranges::find(befehl.optionen, *wort, &Option::name);
         if (option == befehl.optionen.end())
             throw FalscherAufruf(name + " has no option " + *wort);
         const std::string_view form = option->wert;
