@@ -6,10 +6,12 @@
 #include "host/factories.h"
 #include "util/Path.h"
 
+#include <cerrno>
 #include <cstdio>
 #include <fcntl.h>
 #include <fstream>
 #include <iterator>
+#include <system_error>
 #include <unistd.h>
 
 namespace hostsim
@@ -79,7 +81,10 @@ public:
     bool createFile() override
     {
         const int datei = ::open(m_path.c_str(), O_CREAT | O_EXCL | O_WRONLY | O_CLOEXEC, 0666);
-        return datei >= 0 && ::close(datei) == 0;
+        if (datei >= 0 && ::close(datei) == 0)
+            return true;
+        host().log.log(LOG_FEHLER, m_path + ": " + std::generic_category().message(errno));
+        return false;
     }
     bool remove() override { return std::remove(m_path.c_str()) == 0; }
     bool readFile(std::string& inhalt) const override

@@ -72,7 +72,8 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim schemas 2026 /dev/null", 1, "/dev/null"},
         {"hostsim print samples/*.xml --output x.pdf", 2, "would both become x.pdf"},
         {"hostsim print samples/krowermaessigung_2025.xml --output ''", 1, "Dateiname kann nicht bestimmt werden"},
-        {"hostsim print samples/krowermaessigung_2025.xml --output /nowhere/x", 1, "UNGUELTIGER_DATEI_PFAD"},
+        {"hostsim print samples/krowermaessigung_2025.xml --output /nowhere/x", 1,
+         "UNGUELTIGER_DATEI_PFAD\n  [4] /nowhere/x: No such file or directory"},
         // Files that are no submission; the next one has its turn.
         {"hostsim write nowhere.xml samples/krowermaessigung_2025.xml", 1, "<Nutzdatenblock>"},
         {"hostsim nowhere.xml", 1, "nowhere.xml: No such file or directory"},
