@@ -156,7 +156,7 @@ Druckelement readZeile(const Element& element)
                 {teil.getZahl("xpos"), teil.getZahl("ypos"), teil.getZahl("breite"), teil.getZahl("hoehe")});
     if (istFest)
         return {Festzeile{zeile, element.getZahl("xpos"), element.getZahl("ypos"), readDruckbereich(element)}, texte};
-    return {Laufzeile{zeile, element.getZahl("platzDavor"), element.get("zusammenMit") == "1"}, texte};
+    return {Laufzeile{zeile, element.getZahl("platzDavor"), element.get("zusammenMit") == "1", ""}, texte};
 }
 
 std::vector<Druckelement> readElemente(const Element& vorlage)

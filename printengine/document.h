@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 // A document before it has pages: what reading a Druckvorlage yields and drawing takes. Positions, widths and gaps
@@ -66,9 +67,7 @@ struct Laufzeile : Zeile
     /// Headings and explanations stay with what follows.
     bool istUeberschrift = false;
     /// Running title of a page that begins with this line.
-    std::string kopftitel = {};
-    /// The same number for the lines of an entry of a repeated group; 0 for headings and all others.
-    int eintrag = 0;
+    std::string kopftitel;
 };
 
 enum class Druckbereich
@@ -105,6 +104,8 @@ struct Dokument
     /// Beneath the lines that flow, in this order.
     std::vector<Festzeile> festes;
     std::vector<Laufzeile> laufzeilen;
+    /// The entries of repeated groups, each by the numbers of its first line and of the first one behind it.
+    std::vector<std::pair<std::size_t, std::size_t>> eintraege;
 };
 
 /// The document as PDF; the same one always gives the same bytes. Throws std::runtime_error.

@@ -160,7 +160,6 @@ private:
     std::vector<Ueberschrift> m_ueberschriften;
     /// Its place in the description and its text.
     std::pair<const Inhalt*, std::string> m_letzteUeberschrift;
-    int m_eintrag = 0;
     std::string m_kopftitel;
     Dokument m_dokument;
 };
@@ -245,10 +244,8 @@ void RenderingRun::printDarin(const Inhalt& inhalt, Werte werte, std::size_t sch
 void RenderingRun::printGruppe(const Inhalt& inhalt, Werte werte, std::size_t schritt)
 {
     const auto aussen = m_block;
-    const int aeussererEintrag = m_eintrag;
+    const std::size_t ersteZeile = m_dokument.laufzeilen.size();
     m_kontext = m_block = createKontext(inhalt);
-    if (inhalt.variablen.contains("kontext")) // a repeated group
-        m_eintrag = m_block->getContextId();
     if (inhalt.art == Inhalt::VORDRUCK)
         ++m_vordrucke;
     for (const auto& attendant : m_attendants)
@@ -259,11 +256,12 @@ void RenderingRun::printGruppe(const Inhalt& inhalt, Werte werte, std::size_t sc
 
     printDarin(inhalt, werte, schritt);
 
-    printUeberschriften(); // an explanation may stand behind the last field
+    printUeberschriften();                    // an explanation may stand behind the last field
+    if (inhalt.variablen.contains("kontext")) // of a repeated group
+        m_dokument.eintraege.emplace_back(ersteZeile, m_dokument.laufzeilen.size());
     if (std::ranges::any_of(inhalt.darin, &Inhalt::istKopftitel))
         m_kopftitel.clear();
     m_kontext = m_block = aussen;
-    m_eintrag = aeussererEintrag;
     // What follows in the outer block stands apart from the inner one, like that block's first field.
     if (inhalt.art == Inhalt::BLOCK)
         for (const auto& attendant : m_attendants)
@@ -351,7 +349,6 @@ void RenderingRun::add(Laufzeile zeile, const std::vector<Textvorlage>& texte)
     if (std::string platz; m_kontext->getStringVariable("haru.platzDavor", platz))
         zeile.platzDavor = wabo::util::toDoubleOrDefault(platz, zeile.platzDavor);
     zeile.kopftitel = m_kopftitel;
-    zeile.eintrag = zeile.istUeberschrift ? 0 : m_eintrag;
     m_dokument.laufzeilen.push_back(std::move(zeile));
 }
 

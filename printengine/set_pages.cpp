@@ -27,14 +27,22 @@ constexpr double RUNDUNG = 1e-6;
 
 constexpr char AUSLASSUNG = '\x85';
 
+/// What speaks against a page that begins with a piece. Where entries have headings of their own, small groups can hang
+/// together over more than a page; then they are divided rather than entries.
+enum Bindung
+{
+    FREI,
+    IN_KLEINER_GRUPPE,
+    FOLGT_VORIGEM,
+};
+
 /// What page breaks can't divide.
 struct Stueck : Satz
 {
     double hoehe = 0;
     double platzDavor = 0;
     const Laufzeile* zeile = nullptr;
-    /// No page begins with it: it belongs to a small group or entry that began before.
-    bool folgtVorigem = false;
+    Bindung bindung = FREI;
 };
 
 std::vector<std::string> wrap(std::string_view text, const Zeichenbreiten& breiten, double platz)
@@ -130,7 +138,7 @@ std::vector<Stueck> splitLine(const Zeile& zeile)
     return stuecke;
 }
 
-void place(Satz&& satz, double x, double y, Satz& ziel)
+void place(Satz satz, double x, double y, Satz& ziel)
 {
     for (Schriftzug& schriftzug : satz.schriftzuege)
     {
@@ -142,114 +150,108 @@ void place(Satz&& satz, double x, double y, Satz& ziel)
         ziel.balken.push_back({balken.x + x, balken.y + y, balken.breite, balken.hoehe});
 }
 
-class Seitenumbruch
+/// Unless the pieces are too high together.
+void keepWhole(std::span<Stueck> stuecke, Bindung bindung)
 {
-public:
-    explicit Seitenumbruch(const Raender& raender)
-        : links(raender.links), oben(raender.oben), unten(SEITENHOEHE - raender.unten + RUNDUNG)
-    {
-    }
+    double hoehe = stuecke.empty() ? 0 : -stuecke.front().platzDavor;
+    for (const Stueck& stueck : stuecke)
+        hoehe += stueck.platzDavor + stueck.hoehe;
+    for (std::size_t i = 1; i < stuecke.size() && hoehe <= KLEINE_GRUPPE + RUNDUNG; ++i)
+        stuecke[i].bindung = std::max(stuecke[i].bindung, bindung);
+}
 
-    /// A group is a row of headings with all lines up to the next heading.
-    void setGroup(std::vector<Stueck> gruppe)
+bool istUeberschrift(const Stueck& stueck)
+{
+    return stueck.zeile->istUeberschrift;
+}
+
+/// A group is a row of headings with all lines up to the next heading.
+void keepGroupTogether(std::span<Stueck> gruppe, std::size_t ueberschriften)
+{
+    keepWhole(gruppe, IN_KLEINER_GRUPPE);
+    // Headings keep two lines, and no line is left alone.
+    for (std::size_t i = 1; i < gruppe.size(); ++i)
+        if (i < ueberschriften + 2 || i == gruppe.size() - 1)
+            gruppe[i].bindung = FOLGT_VORIGEM;
+}
+
+std::vector<Stueck> splitLines(const Dokument& dokument)
+{
+    std::vector<Stueck> stuecke;
+    std::vector<std::size_t> anfaenge; // of the lines
+    for (const Laufzeile& zeile : dokument.laufzeilen)
     {
-        const std::ptrdiff_t ueberschriften =
-            std::count_if(gruppe.begin(), gruppe.end(), [](const Stueck& s) { return s.zeile->istUeberschrift; });
-        keepWhole(gruppe);
-        for (Stelle anfang = gruppe.begin(), ende; anfang != gruppe.end(); anfang = ende)
+        anfaenge.push_back(stuecke.size());
+        for (Stueck& stueck : splitLine(zeile))
         {
-            const int eintrag = anfang->zeile->eintrag;
-            ende = std::find_if(anfang, gruppe.end(), [=](const Stueck& s) { return s.zeile->eintrag != eintrag; });
-            if (eintrag)
-                keepWhole({anfang, ende});
+            stueck.zeile = &zeile;
+            stuecke.push_back(std::move(stueck));
         }
-        // Headings keep two lines, and no line is left alone.
-        const auto canBeginPage = [&](Stelle stueck) {
-            return !stueck->folgtVorigem && stueck - gruppe.begin() >= ueberschriften + 2 && gruppe.end() - stueck != 1;
-        };
-        for (auto stueck = gruppe.begin(); stueck != gruppe.end();)
-        {
-            const Stelle ueberlauf = findOverflow(stueck, gruppe.end());
-            Stelle ende = ueberlauf;
-            while (ende != gruppe.end() && ende != stueck && !canBeginPage(ende))
-                --ende;
-            if (ende == stueck && isPageEmpty()) // a new page wouldn't help
-                ende = std::max(ueberlauf, stueck + 1);
-            for (; stueck != ende; ++stueck)
-                add(std::move(*stueck));
-            if (stueck != gruppe.end())
-            {
-                seiten.emplace_back();
-                y = oben;
-            }
-        }
+        stuecke[anfaenge.back()].platzDavor = zeile.platzDavor;
     }
+    anfaenge.push_back(stuecke.size());
 
-    std::vector<Seite> takePages() { return std::move(seiten); }
-
-private:
-    using Stelle = std::vector<Stueck>::iterator;
-
-    /// No page break divides the pieces, unless they are too high together.
-    static void keepWhole(std::span<Stueck> stuecke)
+    const std::span alle(stuecke);
+    for (auto [von, bis] : dokument.eintraege)
     {
-        double hoehe = stuecke.empty() ? 0 : -stuecke.front().platzDavor;
-        for (const Stueck& stueck : stuecke)
-            hoehe += stueck.platzDavor + stueck.hoehe;
-        for (std::size_t i = 1; i < stuecke.size() && hoehe <= KLEINE_GRUPPE + RUNDUNG; ++i)
-            stuecke[i].folgtVorigem = true;
+        while (von < bis && dokument.laufzeilen[von].istUeberschrift) // they may be those of all entries
+            ++von;
+        keepWhole(alle.subspan(anfaenge[von], anfaenge[bis] - anfaenge[von]), FOLGT_VORIGEM);
     }
-
-    bool isPageEmpty() const { return !seiten.back().ersteZeile; }
-
-    /// The first piece that the page has no room for.
-    Stelle findOverflow(Stelle stueck, Stelle ende) const
+    for (auto von = stuecke.begin(); von != stuecke.end();)
     {
-        double unterkante = isPageEmpty() ? y - stueck->platzDavor : y;
-        while (stueck != ende && (unterkante += stueck->platzDavor + stueck->hoehe) <= unten)
-            ++stueck;
-        return stueck;
+        const auto ersterWert = std::find_if_not(von, stuecke.end(), istUeberschrift);
+        const auto bis = std::find_if(ersterWert, stuecke.end(), istUeberschrift);
+        keepGroupTogether({von, bis}, ersterWert - von);
+        von = bis;
     }
+    return stuecke;
+}
 
-    void add(Stueck&& stueck)
-    {
-        Seite& seite = seiten.back();
-        if (seite.ersteZeile)
-            y += stueck.platzDavor;
-        else
-            seite.ersteZeile = stueck.zeile;
-        const double hoehe = stueck.hoehe;
-        place(std::move(stueck), links, y, seite);
-        y += hoehe;
-    }
+using Stelle = std::vector<Stueck>::iterator;
 
-    double links;
-    double oben;
-    double unten;
-    double y = oben;
-    std::vector<Seite> seiten = std::vector<Seite>(1);
-};
+/// The first piece behind the page that begins with the given one.
+Stelle findPageEnd(Stelle erstes, Stelle letztes, double platz)
+{
+    double unterkante = -erstes->platzDavor;
+    Stelle ende = erstes;
+    while (ende != letztes && (unterkante += ende->platzDavor + ende->hoehe) <= platz)
+        ++ende;
+    if (ende == letztes)
+        return ende;
+    for (const Bindung zulaessig : {FREI, IN_KLEINER_GRUPPE, FOLGT_VORIGEM})
+        for (Stelle stueck = ende; stueck != erstes; --stueck)
+            if (stueck->bindung <= zulaessig)
+                return stueck;
+    return erstes + 1; // higher than a page
+}
 
 } // namespace
 
 std::vector<Seite> setPages(const Dokument& dokument)
 {
-    Seitenumbruch umbruch(dokument.raender);
-    std::vector<Stueck> gruppe;
-    for (const Laufzeile& zeile : dokument.laufzeilen)
+    const Raender& raender = dokument.raender;
+    const double hoehe = SEITENHOEHE - raender.oben - raender.unten + RUNDUNG;
+    std::vector<Stueck> stuecke = splitLines(dokument);
+    std::vector<Seite> seiten;
+    Stelle stueck = stuecke.begin();
+    do
     {
-        if (zeile.istUeberschrift && !gruppe.empty() && !gruppe.back().zeile->istUeberschrift)
-            umbruch.setGroup(std::exchange(gruppe, {}));
-        std::vector<Stueck> stuecke = splitLine(zeile);
-        stuecke.front().platzDavor = zeile.platzDavor;
-        for (Stueck& stueck : stuecke)
+        Seite& seite = seiten.emplace_back();
+        if (stuecke.empty())
+            break;
+        seite.ersteZeile = stueck->zeile;
+        double y = raender.oben - stueck->platzDavor;
+        const Stelle ende = findPageEnd(stueck, stuecke.end(), hoehe);
+        for (; stueck != ende; ++stueck)
         {
-            stueck.zeile = &zeile;
-            gruppe.push_back(std::move(stueck));
+            y += stueck->platzDavor;
+            const double unterkante = y + stueck->hoehe;
+            place(std::move(*stueck), raender.links, y, seite);
+            y = unterkante;
         }
-    }
-    umbruch.setGroup(std::move(gruppe));
-    return umbruch.takePages();
+    } while (stueck != stuecke.end());
+    return seiten;
 }
 
 Satz setLine(const Zeile& zeile, double x, double y)

@@ -84,6 +84,7 @@ TEST(Drawing, PagesBreakWhereReadersExpectIt)
         int werte;
         std::ptrdiff_t aufErsterSeite;
         int jeEintrag = 0;
+        bool mitUeberschrift = false;
     } const cases[] = {
         {"a full page", 59, 0, 0, 59},
         {"no line alone on the next page", 60, 0, 0, 58},
@@ -93,17 +94,22 @@ TEST(Drawing, PagesBreakWhereReadersExpectIt)
         {"a small entry stays whole", 0, 1, 90, 1 + 54, 6},
         {"no heading without the first entry", 50, 1, 90, 50, 10},
         {"a large entry doesn't", 0, 1, 90, 59, 20},
+        {"a small entry with a heading in it stays whole", 0, 0, 100, 50, 10, true},
     };
-    for (const auto& [fall, davor, ueberschriften, werte, aufErsterSeite, jeEintrag] : cases)
+    for (const auto& [fall, davor, ueberschriften, werte, aufErsterSeite, jeEintrag, mitUeberschrift] : cases)
     {
-        std::vector<Laufzeile> zeilen(davor, line("davor"));
-        zeilen.insert(zeilen.end(), ueberschriften, heading("Titel"));
+        Dokument dokument;
+        std::vector<Laufzeile>& zeilen = dokument.laufzeilen;
+        zeilen.assign(davor, line("davor"));
+        for (int i = 0; i < ueberschriften; ++i)
+            zeilen.push_back(heading("Titel"));
         for (int i = 0; i < werte; ++i)
         {
-            zeilen.push_back(line("Wert"));
-            zeilen.back().eintrag = jeEintrag ? 1 + i / jeEintrag : 0;
+            if (jeEintrag && i % jeEintrag == 0)
+                dokument.eintraege.emplace_back(zeilen.size(), zeilen.size() + std::min(jeEintrag, werte - i));
+            zeilen.push_back(mitUeberschrift && i % jeEintrag == 5 ? heading("Titel") : line("Wert"));
         }
-        const std::string ersteSeite = readPages(drawLines(zeilen)).at(0);
+        const std::string ersteSeite = readPages(draw(dokument)).at(0);
         EXPECT_EQ(std::count(ersteSeite.begin(), ersteSeite.end(), '\n'), aufErsterSeite) << fall;
     }
 }

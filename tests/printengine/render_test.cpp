@@ -4,7 +4,6 @@
 
 #include <boost/algorithm/string/replace.hpp>
 #include <gtest/gtest.h>
-#include <utility>
 
 using namespace wabo::print2;
 using namespace wabo::plugin2::iface;
@@ -166,23 +165,27 @@ public:
     BaseObject* create() const override { return new Gartenhelfer; }
 };
 
-/// Each line that flows as its gap, its texts and the title of a page that begins with it. A bar stands where an entry
-/// of a repeated group begins or ends.
+/// Each line that flows as its gap, its texts and the title of a page that begins with it. Brackets stand around the
+/// entries of repeated groups.
 std::vector<std::string> print(std::vector<Wert> werte, const std::string& beschreibung = BESCHREIBUNG)
 {
     ObjectFactory factory;
     factory.registerAllocator("Gartenhelfer", new GartenhelferAllocator);
     Daten daten(std::move(werte));
     std::vector<std::string> zeilen;
-    int eintrag = 0;
-    for (const auto& zeile : render(printengine::readSeitenbeschreibung(beschreibung), daten, factory).laufzeilen)
+    const printengine::Dokument dokument = render(printengine::readSeitenbeschreibung(beschreibung), daten, factory);
+    for (const auto& zeile : dokument.laufzeilen)
     {
-        zeilen.push_back(std::exchange(eintrag, zeile.eintrag) == zeile.eintrag ? "" : "| ");
-        zeilen.back() += std::to_string(static_cast<int>(zeile.platzDavor));
+        zeilen.push_back(std::to_string(static_cast<int>(zeile.platzDavor)));
         for (const auto& text : zeile.texte)
             zeilen.back() += " " + text.inhalt;
         if (!zeile.kopftitel.empty())
             zeilen.back() += " @" + zeile.kopftitel;
+    }
+    for (const auto& [von, bis] : dokument.eintraege)
+    {
+        zeilen.at(von).insert(0, "[");
+        zeilen.at(bis - 1) += "]";
     }
     return zeilen;
 }
@@ -204,9 +207,9 @@ TEST(Render, PrintsEveryOccurrenceInTheOrderOfTheForm)
                      {"/Garten/Name", {2, 1}, "${k_wer}"},
                      {"/Garten/Summe", {1, 1}, "4"},
                      {"/Unbekannt", {1}, "x"}}),
-              (Zeilen{"10 Garten", "6 Beet (Tulpe) @Garten", "| 2 Art Tulpe 1 @Garten", "0 Platz Nord @Garten",
-                      "0 Platz Ost @Garten", "| 6 Beet (Rose) @Garten", "| 2 Rose @Garten", "| 2 Rose @Garten",
-                      "| 6 Beet @Garten", "| 2 Platz West @Garten", "| 2 Summe 4 @Garten", "10 Garten",
+              (Zeilen{"[10 Garten", "6 Beet (Tulpe) @Garten", "2 Art Tulpe 1 @Garten", "0 Platz Nord @Garten",
+                      "0 Platz Ost @Garten]", "[6 Beet (Rose) @Garten", "2 Rose @Garten]", "[2 Rose @Garten]",
+                      "[6 Beet @Garten", "2 Platz West @Garten]", "2 Summe 4 @Garten", "10 Garten",
                       "2 Name ${k_wer} @Garten", "0 Ende"}));
 }
 
@@ -220,14 +223,14 @@ TEST(Render, FindsFieldsOfABlockBesideItsHeadingNotInIt)
     const std::string beschreibung = boost::replace_first_copy(
         BESCHREIBUNG, "$)</textvariable>", "$)</textvariable><feld id=\"/Garten/Beet/Art\" vorlageRef=\"feld\"/>");
     EXPECT_EQ(print({{"/Garten/Beet/Art", {1, 1, 1}, "Rose"}}, beschreibung),
-              (Zeilen{"10 Garten", "6 Beet (Rose) @Garten", "| 2 Rose @Garten", "| 0 Ende"}));
+              (Zeilen{"[10 Garten", "6 Beet (Rose) @Garten", "2 Rose @Garten]", "0 Ende"}));
 }
 
 TEST(Render, RepeatsTheTextOfAHeadingInAnotherPlace)
 {
     const std::string beschreibung = boost::replace_first_copy(BESCHREIBUNG, "Beet ($Art.Wert$)", "Garten");
     EXPECT_EQ(print({{"/Garten/Beet/Platz", {1, 1, 1}, "Nord"}}, beschreibung),
-              (Zeilen{"10 Garten", "6 Garten @Garten", "| 2 Platz Nord @Garten", "| 0 Ende"}));
+              (Zeilen{"[10 Garten", "6 Garten @Garten", "2 Platz Nord @Garten]", "0 Ende"}));
 }
 
 TEST(Render, ExpandsReferencesOfTheDescriptionButForPageNumbers)
