@@ -62,7 +62,7 @@ Fuellung describeErstes(const FieldReference& feld, std::string (*describe)(cons
 {
     return [=](const Eintrag& stand, const RuntimeController& controller) {
         std::list<Eintrag> fehlende;
-        return describe(controller.getErstes(stand, feld, fehlende), controller);
+        return describe(controller.getErstes(stand, feld, &fehlende), controller);
     };
 }
 

@@ -153,27 +153,19 @@ const Eintrag* RuntimeController::findEintrag(const Eintrag& stand, const Eintra
     return gefunden;
 }
 
-Vorkommen RuntimeController::getErstes(const Eintrag& stand, const FieldReference& feld) const
+Vorkommen RuntimeController::getErstes(const Eintrag& stand, const FieldReference& feld,
+                                       std::list<Eintrag>* fehlende) const
 {
     const Eintrag* eintrag = stand.findErsten(feld.getAnker());
     for (const Schritt& schritt : feld.getSchritte())
-        if (eintrag && eintrag != &Eintrag::ABGELEHNTER)
-            eintrag = findEintrag(stand, *eintrag, schritt);
-    return {feld.getElement(), eintrag ? *eintrag : Eintrag::KEINER, feld.getKategorie()};
-}
-
-Vorkommen RuntimeController::getErstes(const Eintrag& stand, const FieldReference& feld,
-                                       std::list<Eintrag>& fehlende) const
-{
-    const Eintrag* eintrag = stand.findEintrag(feld.getAnker());
-    for (const Schritt& schritt : feld.getSchritte())
     {
-        const Eintrag* kind = findEintrag(stand, *eintrag, schritt);
-        eintrag = kind && kind != &Eintrag::ABGELEHNTER
-                      ? kind
-                      : &fehlende.emplace_back(*schritt.gruppe, eintrag, schritt.position);
+        const Eintrag* eltern = eintrag;
+        if (eintrag && eintrag != &Eintrag::ABGELEHNTER)
+            eintrag = findEintrag(stand, *eltern, schritt);
+        if (fehlende && (!eintrag || eintrag == &Eintrag::ABGELEHNTER))
+            eintrag = &fehlende->emplace_back(*schritt.gruppe, eltern, schritt.position);
     }
-    return {feld.getElement(), *eintrag, feld.getKategorie()};
+    return {feld.getElement(), eintrag ? *eintrag : Eintrag::KEINER, feld.getKategorie()};
 }
 
 std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder,

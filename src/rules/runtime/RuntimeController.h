@@ -66,10 +66,9 @@ public:
     /// last entry with a value count only when asked for.
     std::vector<Vorkommen> getVorkommen(const Eintrag& stand, FieldReferences felder, bool auchDahinter = false) const;
     /// The first occurrence that the reference can mean; in Eintrag::KEINER where the data lack its entry, and in
-    /// Eintrag::ABGELEHNTER where a refused key may name it.
-    Vorkommen getErstes(const Eintrag& stand, const FieldReference& feld) const;
-    /// The same, but in a fresh entry at its place where the data lack or can't tell it; the list keeps that.
-    Vorkommen getErstes(const Eintrag& stand, const FieldReference& feld, std::list<Eintrag>& fehlende) const;
+    /// Eintrag::ABGELEHNTER where a refused key may name it. With a list, which keeps them, fresh entries at their
+    /// places stand for both.
+    Vorkommen getErstes(const Eintrag& stand, const FieldReference& feld, std::list<Eintrag>* fehlende = nullptr) const;
     /// Whether the data end before the last entry that the reference can mean.
     bool isLimited(const FieldReference& feld) const;
     KAZString getString(const Vorkommen& vorkommen) const;

@@ -56,7 +56,7 @@ KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintr
 KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld)
 {
     std::list<Eintrag> fehlende;
-    const std::int32_t index = controller.getErstes(stand, feld, fehlende).getIndices().back();
+    const std::int32_t index = controller.getErstes(stand, feld, &fehlende).getIndices().back();
     return index == KEIN_EINTRAG ? KAZRationalNumber::INVALID : KAZRationalNumber(std::int64_t{index});
 }
 
