@@ -168,12 +168,12 @@ Vorkommen RuntimeController::getErstes(const Eintrag& stand, const FieldReferenc
     return {feld.getElement(), eintrag ? *eintrag : Eintrag::KEINER, feld.getKategorie()};
 }
 
-std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder,
-                                                       bool auchDahinter) const
+std::vector<Vorkommen> RuntimeController::getVorkommen(const Eintrag& stand, FieldReferences felder, bool auchDahinter,
+                                                       bool streng) const
 {
     std::vector<Vorkommen> vorkommen;
     forEach(stand, felder, auchDahinter, [&](const Vorkommen& v) {
-        if (!istLeer(v))
+        if (!v.getZelle().istLeer(streng))
             vorkommen.push_back(v);
         return true;
     });

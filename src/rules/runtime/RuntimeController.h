@@ -63,8 +63,9 @@ public:
                                      std::size_t bis) const;
 
     /// All occurrences that have a value or a refused one, in the order of fields and entries. Refused ones beyond the
-    /// last entry with a value count only when asked for.
-    std::vector<Vorkommen> getVorkommen(const Eintrag& stand, FieldReferences felder, bool auchDahinter = false) const;
+    /// last entry with a value count only when asked for, and so do groups that hold nothing but refused values.
+    std::vector<Vorkommen> getVorkommen(const Eintrag& stand, FieldReferences felder, bool auchDahinter = false,
+                                        bool streng = false) const;
     /// The first occurrence that the reference can mean; in Eintrag::KEINER where the data lack its entry, and in
     /// Eintrag::ABGELEHNTER where a refused key may name it. With a list, which keeps them, fresh entries at their
     /// places stand for both.

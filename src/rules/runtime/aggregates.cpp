@@ -255,19 +255,19 @@ KAZRationalNumber countGroupsWithValue(const RuntimeController& controller, cons
     if (gruppe.empty())
         return KAZRationalNumber(0);
     std::set<const Eintrag*> ohneWert;
-    for (const Vorkommen& v : controller.getVorkommen(stand, gruppe))
+    for (const Vorkommen& v : controller.getVorkommen(stand, gruppe, false, true))
         ohneWert.insert(&v.eintrag);
-    bool istUnbekannt = ohneWert.contains(&Eintrag::ABGELEHNTER);
+    if (ohneWert.contains(&Eintrag::ABGELEHNTER))
+        return KAZRationalNumber::INVALID;
     std::uint64_t anzahl = 0;
     const std::vector<FieldReference> alle = FieldReference::seenFromOutside(felder);
     for (const Vorkommen& v : controller.getVorkommen(stand, alle))
     {
         const bool istErster = ohneWert.erase(v.eintrag.findEintrag(*gruppe.front().getElement().gruppe));
-        istUnbekannt = istUnbekannt || &v.eintrag == &Eintrag::ABGELEHNTER || (istErster && !v.hatWert());
+        if (&v.eintrag == &Eintrag::ABGELEHNTER || (istErster && !v.hatWert()))
+            return KAZRationalNumber::INVALID;
         anzahl += istErster;
     }
-    if (istUnbekannt)
-        return KAZRationalNumber::INVALID;
     return {std::int64_t(anzahl), false, anzahl < gruppe.front().getCombinationCount(), false, false};
 }
 

@@ -155,6 +155,7 @@ TEST_F(RuntimeControllerTest, ComparesTheValuesOfAllEntries)
     EXPECT_EQ(alsText(countGroupsWithValue(m_controller, garten(2), beete, flaeche)), "ungueltig");
     EXPECT_EQ(alsText(countGroupsWithValue(m_controller, garten(1), {}, {})), "0");
     EXPECT_EQ(alsText(highestIndexWithValue(m_controller, garten(1), beete)), "3L");
+    EXPECT_EQ(alsText(highestIndexWithValue(m_controller, garten(2), beete)), "0L"); // the bed's only value was refused
     EXPECT_EQ(alsText(highestIndexWithValue(m_controller, garten(2), felder({"/Garten"}))), "2");
     EXPECT_EQ(alsText(maxOf({KAZRationalNumber(2), KAZRationalNumber(3)})), "3");
     EXPECT_EQ(alsText(minOf({})), "0");
