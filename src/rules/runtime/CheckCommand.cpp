@@ -25,16 +25,13 @@ std::string fillIndex(const std::string& text, const IIdentifier& id, std::size_
                       std::to_string(id.getIndices()[ebene]));
 }
 
-/// The group is given, and no other entry of its list is.
+/// Whether no other entry of its list is given.
 bool istEinzige(const Vorkommen& gruppe)
 {
     const Wiederholgruppe& liste = *gruppe.element.gruppe;
-    if (liste.element != &gruppe.element)
-        return gruppe.getZelle().gegeben;
-    const std::span<Eintrag* const> eintraege = gruppe.eintrag.getEltern()->getEintraege(liste);
-    return gruppe.getZelle().gegeben && std::count_if(eintraege.begin(), eintraege.end(), [](const Eintrag* eintrag) {
-                                            return eintrag && eintrag->istGegeben();
-                                        }) == 1;
+    return liste.element != &gruppe.element ||
+           std::ranges::count_if(gruppe.eintrag.getEltern()->getEintraege(liste),
+                                 [](const Eintrag* eintrag) { return eintrag && eintrag->istGegeben(); }) == 1;
 }
 
 } // namespace

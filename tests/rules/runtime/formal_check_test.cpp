@@ -72,6 +72,7 @@ TEST(FormalCheck, GivesTheStandardKeyToAGroupWithoutOne)
         {"/[1]/Anbau[2]/Menge = 5\n/[2]/Anbau/Menge = 5", {"Art /[1]/Anbau[2]/Art", "Art /[2]/Anbau/Art"}},
         {"/[1]/Anbau/Menge = 5\n/[1]/Anbau/Art = 2", {}},
         {"/[1]/Anbau/Menge = 5\n/[1]/Anbau[2]/Menge = 5", {}}, // which of the two?
+        {"/[1]/Anbau/Menge = x", {"zahlHatUngueltigeZeichen /[1]/Anbau/Menge"}},
         {"/[1]/Anbau/Lager/Fach[3]/Anzahl = 5", {"Art /[1]/Anbau/Art", "Sorte /[1]/Anbau/Lager/Fach[3]/Sorte"}},
     };
     for (const auto& [werte, erwartet] : faelle)
