@@ -30,15 +30,14 @@ Gegebene getGegebene(const RuntimeController& controller, const Eintrag& stand, 
     gegebene.gefiltert = hasFilter(felder);
     for (const FieldReference& feld : felder)
     {
-        const std::vector<Vorkommen> werte = controller.getVorkommen(stand, {&feld, 1});
-        gegebene.fehlt = gegebene.fehlt || feld.getFilter() || werte.size() < feld.getCombinationCount();
-        for (const Vorkommen& v : werte)
+        const std::size_t vorher = gegebene.werte.size();
+        for (const Vorkommen& v : controller.getVorkommen(stand, {&feld, 1}))
             if (!v.hatWert())
                 gegebene.abgelehnt = true;
             else if (auchOhneText || !v.getText().empty())
                 gegebene.werte.push_back(v);
-            else
-                gegebene.fehlt = true;
+        const std::size_t anzahl = gegebene.werte.size() - vorher;
+        gegebene.fehlt = gegebene.fehlt || feld.getFilter() || anzahl < feld.getCombinationCount();
     }
     return gegebene;
 }
