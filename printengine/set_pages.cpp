@@ -246,9 +246,8 @@ std::vector<Seite> setPages(const Dokument& dokument)
         for (; stueck != ende; ++stueck)
         {
             y += stueck->platzDavor;
-            const double unterkante = y + stueck->hoehe;
-            place(std::move(*stueck), raender.links, y, seite);
-            y = unterkante;
+            place(*stueck, raender.links, y, seite); // a copy: moved texts lie so far apart that drawing gets slower
+            y += stueck->hoehe;
         }
     } while (stueck != stuecke.end());
     return seiten;
