@@ -50,6 +50,16 @@ struct IndexFeldInfo
 /// By the group's path.
 using IndexFelder = std::map<std::string, IndexFeldInfo, std::less<>>;
 
+bool vergleicheZahl(const std::string& a, const std::string& b)
+{
+    return util::toLong(a) < util::toLong(b);
+}
+
+bool vergleicheText(const std::string& a, const std::string& b)
+{
+    return a < b;
+}
+
 std::map<std::string, std::int32_t> getPositionen(std::vector<std::string> werte)
 {
     std::map<std::string, std::int32_t> positionen;
@@ -65,7 +75,7 @@ const std::vector<const IMetaContainer*>& getContainerListe(const IMetaEntity& e
         entity.getWert(IMetaContainer::KEY_ContainerListe));
 }
 
-void ermittleIndexFelder(const KAZDaten& block, const IMetaContainer& container, IndexFelder& indexFelder)
+void ermittleIndexFelderKontext(const KAZDaten& block, const IMetaContainer& container, IndexFelder& indexFelder)
 {
     using Felder = std::vector<const IMetaFeld*>;
     const auto* felder = getMetaWert<const Felder*>(container, IMetaContainer::KEY_IndexFields, nullptr);
@@ -81,10 +91,7 @@ void ermittleIndexFelder(const KAZDaten& block, const IMetaContainer& container,
             werte.clear();
             for (const auto& [vorkommen, wert] : block.getWerte().getVorkommen(feldPfad))
                 werte.push_back(wert);
-            if (typ == "Zahl")
-                std::ranges::stable_sort(werte, {}, util::toLong);
-            else
-                std::ranges::sort(werte);
+            std::stable_sort(werte.begin(), werte.end(), typ == "Zahl" ? vergleicheZahl : vergleicheText);
         }
         if (typ != "Enumeration" || !werte.empty())
             indexFelder.emplace(
@@ -95,7 +102,15 @@ void ermittleIndexFelder(const KAZDaten& block, const IMetaContainer& container,
                                     .standardwert = getMetaWert<std::string>(feld, IMetaFeld::KEY_SValue, "")});
     }
     for (const IMetaContainer* kind : getContainerListe(container))
-        ermittleIndexFelder(block, *kind, indexFelder);
+        ermittleIndexFelderKontext(block, *kind, indexFelder);
+}
+
+IndexFelder ermittleIndexFelder(const KAZDaten& block, const IMetaDatenartVZApp& meta)
+{
+    IndexFelder indexFelder;
+    for (const IMetaContainer* container : getContainerListe(meta))
+        ermittleIndexFelderKontext(block, *container, indexFelder);
+    return indexFelder;
 }
 
 /// Calls f for each group around the field that has an index field, outermost first.
@@ -169,9 +184,7 @@ void nummeriereWiederholungenNeu(KAZDaten& block, const IMetaDatenartVZApp& meta
 
 void putInPrintOrder(KAZDaten& block, const IMetaDatenartVZApp& meta)
 {
-    IndexFelder indexFelder;
-    for (const IMetaContainer* container : getContainerListe(meta))
-        ermittleIndexFelder(block, *container, indexFelder);
+    IndexFelder indexFelder = ermittleIndexFelder(block, meta);
     if (indexFelder.empty())
         return;
     for (const auto& [vorkommen, wert] : block.getWerte())
