@@ -119,8 +119,10 @@ int printFiles(const Argumente& argumente)
         const std::string pdf = getPdf(datei);
         if (const auto [andere, istNeu] = dateien.emplace(pdf, datei); !istNeu)
             throw FalscherAufruf(andere->second + " and " + datei + " would both become " + pdf);
-        if (stat(pdf.c_str(), &info) == 0 && antraege.contains({info.st_dev, info.st_ino}))
-            throw FalscherAufruf("printing " + datei + " would replace " + antraege.at({info.st_dev, info.st_ino}));
+        if (stat(pdf.c_str(), &info) != 0)
+            continue;
+        if (const auto antrag = antraege.find({info.st_dev, info.st_ino}); antrag != antraege.end())
+            throw FalscherAufruf("printing " + datei + " would replace " + antrag->second);
     }
 
     return forEachFile(argumente.woerter, [&](const std::string& datei) {

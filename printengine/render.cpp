@@ -256,8 +256,9 @@ void RenderingRun::printGruppe(const Inhalt& inhalt, Werte werte, std::size_t sc
 
     printDarin(inhalt, werte, schritt);
 
-    printUeberschriften();                    // an explanation may stand behind the last field
-    if (inhalt.variablen.contains("kontext")) // of a repeated group
+    printUeberschriften(); // an explanation may stand behind the last field
+    // Only the blocks of repeated groups have a context.
+    if (inhalt.variablen.contains("kontext"))
         m_dokument.eintraege.emplace_back(ersteZeile, m_dokument.laufzeilen.size());
     if (std::ranges::any_of(inhalt.darin, &Inhalt::istKopftitel))
         m_kopftitel.clear();

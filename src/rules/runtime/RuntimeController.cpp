@@ -95,7 +95,7 @@ bool RuntimeController::forEachEintrag(const Eintrag& stand, const Eintrag& eint
     }
     const std::span<Eintrag* const> eintraege = eintrag.getEintraege(gruppe);
     const std::size_t ende =
-        auchFehlende ? gruppe.maxEintraege : std::min<std::size_t>(eintraege.size(), m_daten.getMaxIndex(gruppe));
+        auchFehlende ? gruppe.maxEintraege : std::min(eintraege.size(), m_daten.getMaxIndex(gruppe));
     for (std::size_t i = 0; i < ende; ++i)
     {
         if (i < eintraege.size() && eintraege[i])
@@ -184,7 +184,7 @@ bool RuntimeController::isLimited(const FieldReference& feld) const
 {
     const std::span<const Schritt> schritte = feld.getSchritte();
     return std::any_of(schritte.begin(), schritte.end(), [this](const Schritt& schritt) {
-        return schritt.istFuerAlle && std::size_t(m_daten.getMaxIndex(*schritt.gruppe)) < schritt.gruppe->maxEintraege;
+        return schritt.istFuerAlle && m_daten.getMaxIndex(*schritt.gruppe) < schritt.gruppe->maxEintraege;
     });
 }
 

@@ -8,7 +8,7 @@ namespace tandorrules_53_0
 RuntimeDataContext::RuntimeDataContext(const Elementverzeichnis& elemente, const IDaten& daten,
                                        const ApplikationsBedMap& bedingungen)
     : m_elemente(elemente), m_daten(daten), m_bedingungen(bedingungen), m_speicher(m_anfang, sizeof m_anfang),
-      m_wurzel(elemente.getWurzel(), nullptr, 1, &m_speicher), m_maxIndices(elemente.getEbenen() + 1, 1),
+      m_wurzel(elemente.getWurzel(), nullptr, 1, &m_speicher), m_maxIndices(elemente.getEbenen(), 1),
       m_rootIndexMapping(elemente)
 {
     m_wurzel.m_zellen.resize(m_wurzel.m_gruppe.anzahlElemente);
@@ -45,7 +45,8 @@ Eintrag& RuntimeDataContext::getEintrag(const Element& element, const Indices& i
         return *eintrag;
 
     const std::int32_t index = indices[gruppe.ebene];
-    if (std::int32_t& hoechster = m_maxIndices[getZaehler(gruppe)]; marke == &Zelle::gegeben)
+    std::int32_t& hoechster = gruppe.element->istFeld() ? m_maxFieldRepetition : m_maxIndices[gruppe.ebene];
+    if (marke == &Zelle::gegeben)
         hoechster = std::max(hoechster, index);
     eintrag->m_listen.resize(eintrag->m_gruppe.anzahlUntergruppen);
     Eintrag::Liste& liste = eintrag->m_listen[gruppe.platz];

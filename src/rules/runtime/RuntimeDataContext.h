@@ -44,9 +44,15 @@ public:
 
     /// The entry that holds the whole application.
     const Eintrag& getWurzel() const { return m_wurzel; }
-    /// Highest index that anything has at the group's level, at least 1. Repeated fields count apart from groups, all
-    /// together.
-    std::int32_t getMaxIndex(const Wiederholgruppe& gruppe) const { return m_maxIndices[getZaehler(gruppe)]; }
+    /// Highest index that any group has at a level; at least 1.
+    std::int32_t getMaxIndexAtLevel(std::size_t ebene) const { return m_maxIndices[ebene]; }
+    /// Highest index that any repeated field has in its group; at least 1.
+    std::int32_t getMaxFieldRepetition() const { return m_maxFieldRepetition; }
+    /// The one of the two that counts for the group's entries.
+    std::size_t getMaxIndex(const Wiederholgruppe& gruppe) const
+    {
+        return gruppe.element->istFeld() ? getMaxFieldRepetition() : getMaxIndexAtLevel(gruppe.ebene);
+    }
 
     const RootIndexMapping& getRootIndexMapping() const { return m_rootIndexMapping; }
     RootIndexMapping& getRootIndexMapping() { return m_rootIndexMapping; }
@@ -58,10 +64,6 @@ public:
 private:
     Eintrag& getEintrag(const Element& element, const Indices& indices, std::int32_t rootIndex, bool Zelle::*marke);
     Eintrag& getEintrag(const Element& element, const Indices& indices, bool Zelle::*marke);
-    static std::size_t getZaehler(const Wiederholgruppe& gruppe)
-    {
-        return gruppe.element->istFeld() ? 0 : gruppe.ebene + 1;
-    }
 
     const Elementverzeichnis& m_elemente;
     const IDaten& m_daten;
@@ -70,6 +72,7 @@ private:
     std::pmr::monotonic_buffer_resource m_speicher;
     Eintrag m_wurzel;
     std::vector<std::int32_t> m_maxIndices;
+    std::int32_t m_maxFieldRepetition = 1;
     RootIndexMapping m_rootIndexMapping;
     std::set<RtExternalIdentifier> m_abgelehnt;
 };
