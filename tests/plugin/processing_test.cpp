@@ -113,6 +113,19 @@ TEST(Processing, ReportsErrorsAndHintsAsTheHostAsks)
     }
 }
 
+TEST(Processing, ChecksAgainWhatWasReadOnce)
+{
+    setStichtag("2025");
+    Lauf lauf(replace(readSample("2025"), "<VerpflegungInlSumme>112", "<VerpflegungInlSumme>111"));
+    Definitionsdaten defdaten;
+    EXPECT_EQ(lauf.process(), WABO_GLOBAL_PRUEF_FEHLER);
+    lauf.request.options.hinweise = true;
+    lauf.result.befunde.clear();
+    EXPECT_EQ(lauf.service->process(&lauf.request, &defdaten, &lauf.result), WABO_GLOBAL_PRUEF_FEHLER);
+    EXPECT_EQ(getRegeln(lauf.result),
+              (std::vector<std::string>{"error Ermaessigung_20_065", "hint Verarbeitung_Anhaenge_HW"}));
+}
+
 // One line for each thing that a step refuses, with the code and what the log says.
 TEST(Processing, RefusesWithACodeAndALine)
 {

@@ -28,6 +28,13 @@ public:
     std::unique_ptr<tandorrules_53_0::IDatenIterator> createIterator() const override;
     /// Replaces the value of a field that has one.
     void addWert(const tandorrules_53_0::IIdentifier& feld, std::string wert) override;
+    /// Adds what the plug-in knows to what the sender says.
+    void enrich(const tandorrules_53_0::IIdentifier& feld, std::string wert)
+    {
+        addWert(feld, std::move(wert));
+        m_istAngereichert = true;
+    }
+    bool istAngereichert() const { return m_istAngereichert; }
     /// Keeps the value of a field that has one, and then answers false.
     bool insertWert(const tandorrules_53_0::IIdentifier& feld, std::string wert);
     /// Moves values and ReferenzIds to other occurrences of their fields.
@@ -81,6 +88,7 @@ private:
     std::vector<std::string> m_zusatzInfos;
     std::map<std::string, std::string> m_zusatzDaten;
     Werte m_werte;
+    bool m_istAngereichert = false;
     KAZVoskDaten m_voskDaten;
 };
 

@@ -33,7 +33,7 @@ int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block
     for (const auto& [feld, wert] : block.getWerte().getVorkommen(m_anhangPfad + "Dateiinhalt"))
     {
         const auto zeichen = std::count_if(wert.begin(), wert.end(), istBase64Zeichen);
-        block.addWert(KAZIdentifier(groesse, feld.getIndices()), std::to_string(zeichen * 3 / 4));
+        block.enrich(KAZIdentifier(groesse, feld.getIndices()), std::to_string(zeichen * 3 / 4));
     }
     return WABO_OK;
 }
@@ -42,7 +42,7 @@ int AnreichernContent::process(IProcessingOptions&, KAZDaten& block, const StepC
 {
     std::string wert = util::trim((block.*m_quelle)());
     if (!wert.empty())
-        block.addWert(m_ziel, std::move(wert));
+        block.enrich(m_ziel, std::move(wert));
     return WABO_OK;
 }
 

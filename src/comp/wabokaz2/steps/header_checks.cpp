@@ -111,7 +111,8 @@ int CheckEingefuegtKennzeichen::process(IProcessingOptions&, KAZDaten& block, co
             }
             const auto& kennzeichen =
                 boost::any_cast<const std::string&>(feld->getWert(IMetaFeld::KEY_EingefuegtKennzeichen));
-            if (kennzeichen != "J" && kennzeichen != "P")
+            // In a block that was processed before they are the plug-in's own: the first time none was there.
+            if (block.istAngereichert() || (kennzeichen != "J" && kennzeichen != "P"))
                 continue;
             logJedes(LOG_FEHLER,
                      "Nutzdaten enthalten das Feld \"" + name + "\" mit dem Eingefuegt-Kennzeichen \"J\" oder \"P\"");
