@@ -307,8 +307,12 @@ TEST(Processing, TellsTheHostHowFarItIs)
 TEST(Processing, SurvivesAHostThatThrowsAnything)
 {
     host().progress = [](const Fortschritt&) { throw 7; };
+    host().log.keepFrom(LOG_FEHLER);
     Lauf lauf(readSample("2025"));
     EXPECT_EQ(lauf.process(), WABO_GLOBAL_UNKNOWN);
+    EXPECT_EQ(host().log.take(),
+              (std::vector<Log::Zeile>{{LOG_FEHLER, "Unerwarteter Fehler in readNutzdaten: unbekannte Ausnahme"}}));
+    host().log.keepFrom(LOG_FEHLER + 1);
     host().progress = nullptr;
 }
 
@@ -332,6 +336,8 @@ TEST(Processing, WritesBackWhatItHasRead)
     const std::string ende = "</NutzdatenHeader>";
     const std::string ohneHeader = sample.substr(0, header) + sample.substr(sample.find(ende) + ende.size());
     EXPECT_NE(write(ohneHeader).find("<NutzdatenHeader version=\"\">"), std::string::npos);
+    const std::string ohneVersion = replace(sample, "<ProduktVersion>1.0</ProduktVersion>", "");
+    EXPECT_NE(write(ohneVersion).find("<ProduktName>Beispielprogramm</ProduktName>"), std::string::npos);
 
     Lauf leer(readSample("2025"));
     EXPECT_EQ(leer.service->writeNutzdaten(&leer.request), WABO_GLOBAL_ILLEGAL_STATE);

@@ -18,6 +18,7 @@ TEST(DefdatenSteuernummerImpl, KeepsItsAnswersAlive)
     const auto* saarland = defdaten.getFormatierung(10);
     ASSERT_TRUE(saarland && defdaten.getFormatierung(11));
     EXPECT_EQ(saarland->getPraefix(), defdaten.getFormatierung(11)->getPraefix());
+    EXPECT_EQ(defdaten.getNegativmuster(11), host.getNegativmuster(11));
 }
 
 TEST(KazErgebnisAdapter, NamesThePersonOfARepeatedGroup)
