@@ -4,11 +4,26 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <sys/stat.h>
 #include <system_error>
 #include <unistd.h>
 
 namespace wabo::util
 {
+
+namespace
+{
+
+/// Only members can give a file to their group. Where it changes, the new one and all others keep what both had before.
+bool copyRights(const struct stat& alt, const char* neu)
+{
+    mode_t rechte = alt.st_mode & 07777;
+    if (chown(neu, -1, alt.st_gid) != 0)
+        rechte = (rechte & 0700) | (rechte & rechte >> 3 & 07) * 011;
+    return chmod(neu, rechte) == 0; // last, since a new group takes bits away
+}
+
+} // namespace
 
 void writeFile(const std::string& datei, std::string_view inhalt)
 {
@@ -24,11 +39,12 @@ void writeFile(const std::string& datei, std::string_view inhalt)
         check(bool(strom));
     };
 
-    const file_status vorher = status(datei);
-    if (exists(vorher) && !is_regular_file(vorher))
+    struct stat vorher;
+    const bool istDa = stat(datei.c_str(), &vorher) == 0;
+    if (istDa && !S_ISREG(vorher.st_mode))
         return write(datei);
     const path ziel = weakly_canonical(datei); // a link stays one
-    check(!exists(vorher) || access(ziel.c_str(), W_OK) == 0);
+    check(!istDa || access(ziel.c_str(), W_OK) == 0);
     // A folder that nobody else can read, until the new file has the rights of the old one.
     std::string ordner = ziel.parent_path() / "neu.XXXXXX";
     check(mkdtemp(ordner.data()));
@@ -36,8 +52,8 @@ void writeFile(const std::string& datei, std::string_view inhalt)
     {
         const path neu = ordner / ziel.filename();
         write(neu);
-        if (exists(vorher))
-            permissions(neu, vorher.permissions());
+        if (istDa)
+            check(copyRights(vorher, neu.c_str()));
         rename(neu, ziel);
         remove(ordner);
     }

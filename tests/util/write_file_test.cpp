@@ -5,8 +5,12 @@
 #include <future>
 #include <gtest/gtest.h>
 #include <iterator>
+#include <linux/capability.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
 #include <system_error>
 #include <unistd.h>
+#include <utility>
 
 namespace wabo::util
 {
@@ -20,22 +24,39 @@ std::string read(const std::string& datei)
     return {std::istreambuf_iterator<char>(strom), {}};
 }
 
+/// Takes from this thread what root may do beyond its own files, such as writing read-only ones.
+void giveUpRoot()
+{
+    __user_cap_header_struct kopf{_LINUX_CAPABILITY_VERSION_3, 0};
+    const __user_cap_data_struct keine[2] = {};
+    ASSERT_EQ(syscall(SYS_capset, &kopf, keine), 0);
+}
+
 } // namespace
 
-TEST(WriteFile, KeepsTheRightsOfTheOldFile)
+TEST(WriteFile, KeepsGroupAndRightsOfTheOldFile)
 {
-    using std::filesystem::perms;
     const std::string datei = std::filesystem::temp_directory_path() / "rechte";
     writeFile(datei, "alt");
-    permissions(std::filesystem::path(datei), perms::owner_read | perms::owner_write);
-    writeFile(datei, "privat");
-    EXPECT_EQ(std::filesystem::status(datei).permissions(), perms::owner_read | perms::owner_write);
-
-    permissions(std::filesystem::path(datei), perms::owner_read);
-    if (geteuid() == 0)
-        return; // root may write anything
-    EXPECT_THROW(writeFile(datei, "neu"), std::system_error);
-    EXPECT_EQ(read(datei), "privat");
+    const auto rewrite = [&](mode_t rechte) {
+        struct stat vorher;
+        struct stat nachher;
+        EXPECT_EQ(chmod(datei.c_str(), rechte), 0);
+        stat(datei.c_str(), &vorher);
+        writeFile(datei, "neu");
+        stat(datei.c_str(), &nachher);
+        return std::pair(vorher.st_gid == nachher.st_gid, nachher.st_mode & 07777);
+    };
+    [[maybe_unused]] const int nurAlsRoot = chown(datei.c_str(), -1, 4711);
+    EXPECT_EQ(rewrite(02640), std::pair(true, 02640u));
+    std::async(std::launch::async, [&] {
+        giveUpRoot();
+        const auto [gruppeBleibt, rechte] = rewrite(0664);
+        EXPECT_EQ(rechte, gruppeBleibt ? 0664 : 0644);
+        chmod(datei.c_str(), 0400);
+        EXPECT_THROW(writeFile(datei, "verboten"), std::system_error);
+    }).get();
+    EXPECT_EQ(read(datei), "neu");
 }
 
 TEST(WriteFile, LeavesOneWholeTextWhenTwoThreadsWrite)
