@@ -12,10 +12,10 @@ struct Antwort
     std::string text;
 };
 
-/// What a person sees who types the line into a shell.
+/// What a person sees who types the line into a shell. There $TMPDIR stays one word, even with a blank in it.
 Antwort type(const std::string& zeile)
 {
-    std::FILE* shell = popen(("exec 2>&1; hostsim() { '" HOSTSIM "' \"$@\"; }; " + zeile).c_str(), "r");
+    std::FILE* shell = popen(("exec 2>&1; IFS=; hostsim() { '" HOSTSIM "' \"$@\"; }; " + zeile).c_str(), "r");
     std::string text;
     for (int zeichen; (zeichen = std::fgetc(shell)) != EOF;)
         text += static_cast<char>(zeichen);

@@ -13,10 +13,9 @@ namespace printengine
 /// Text of each page as a reader of the PDF gets it.
 inline std::vector<std::string> readPages(const std::string& pdf)
 {
-    const std::filesystem::path datei = std::filesystem::temp_directory_path() / "read.pdf";
-    std::ofstream(datei, std::ios::binary) << pdf;
+    std::ofstream(std::filesystem::temp_directory_path() / "read.pdf", std::ios::binary) << pdf;
     std::vector<std::string> seiten(1);
-    FILE* ausgabe = popen(("pdftotext -raw -enc UTF-8 " + datei.string() + " -").c_str(), "r");
+    FILE* ausgabe = popen("pdftotext -raw -enc UTF-8 \"$TMPDIR/read.pdf\" -", "r");
     for (int c; (c = std::fgetc(ausgabe)) != EOF;)
     {
         if (c == '\f')
