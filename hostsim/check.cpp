@@ -5,6 +5,8 @@
 #include "hostsim/Plugin.h"
 #include "printengine/PrintEngine.h"
 #include "util/result_codes.h"
+#include "util/strings.h"
+#include "util/unicode.h"
 #include "util/xml/XmlReader.h"
 
 #include <cstdio>
@@ -48,21 +50,24 @@ std::string lesbar(const std::string& meldung)
     return text.append(meldung, anfang);
 }
 
+/// A byte that is no UTF-8, as file names can have, stands as the Latin letter that it mostly is.
 std::string json(std::string_view text)
 {
     std::string ausgabe = "\"";
-    for (const char zeichen : text)
+    for (std::size_t anfang = 0, ende = 0; anfang < text.size(); anfang = ende)
     {
+        const auto zeichen = static_cast<unsigned char>(text[anfang]);
         if (zeichen == '"' || zeichen == '\\')
             ausgabe += '\\';
-        if (static_cast<unsigned char>(zeichen) >= 0x20)
+        if (wabo::util::utf8DecodeStrict(text, ende).valid && zeichen >= 0x20)
         {
-            ausgabe += zeichen;
+            ausgabe.append(text, anfang, ende - anfang);
             continue;
         }
         char escape[7];
         std::snprintf(escape, sizeof escape, "\\u%04x", static_cast<unsigned>(zeichen));
         ausgabe += escape;
+        ende = anfang + 1;
     }
     return ausgabe + '"';
 }

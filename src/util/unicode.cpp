@@ -64,6 +64,7 @@ DecodedCodePoint utf8DecodeStrict(std::string_view text, std::size_t& pos)
 {
     const std::size_t start = pos;
     DecodedCodePoint decoded = utf8Decode(text, pos);
+    decoded.valid = decoded.valid && decoded.codePoint < BEYOND_UNICODE;
     for (std::size_t i = start + 1; decoded.valid && i < pos; ++i)
         decoded.valid = (text[i] & 0xC0) == 0x80;
     return decoded;
@@ -100,7 +101,7 @@ std::u16string utf8ToUtf16(std::string_view text)
     for (std::size_t pos = 0; pos < text.size();)
     {
         auto [valid, cp] = utf8DecodeStrict(text, pos);
-        if (!valid || cp >= BEYOND_UNICODE)
+        if (!valid)
             throw std::range_error("no UTF-8");
         if (cp >= 0x10000)
         {

@@ -16,7 +16,7 @@ struct DecodedCodePoint
 };
 /// Moves the position behind the code point. Stop where there is none: the position need not have moved.
 DecodedCodePoint utf8Decode(std::string_view text, std::size_t& pos);
-/// Like utf8Decode, but refuses a character that lacks its following bytes ("C3 41").
+/// Like utf8Decode, but refuses what lacks its following bytes ("C3 41") and what lies beyond Unicode.
 DecodedCodePoint utf8DecodeStrict(std::string_view text, std::size_t& pos);
 
 // Both throw std::range_error for a text that is broken.

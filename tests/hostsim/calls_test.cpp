@@ -96,6 +96,8 @@ TEST(Calls, AnswerWithTextAndStatus)
         // Nothing but JSON on the standard output, so that grep finds no other line.
         {"hostsim --json --log samples/krowermaessigung_2025.xml 2>/dev/null | tee /dev/stderr | grep -v '^{'", 1,
          "{\"file\": \"samples/krowermaessigung_2025.xml\", \"code\": "},
+        {"cp samples/krowermaessigung_2025.xml $TMPDIR/$(printf 'M\\374ller'); hostsim --json $TMPDIR/M*ller", 0,
+         "/M\\u00fcller\", \"code\": "},
         {"hostsim lists 2025 >/dev/full", 1, "the output can't be written"},
     };
     for (const auto& [zeile, status, text] : cases)
