@@ -22,15 +22,24 @@ using namespace wabo::plugin2::iface;
 namespace
 {
 
-/// "/Kinder[2]/AllgAngaben[1]/Vorname[1]" becomes "Kinder[2]/AllgAngaben/Vorname". Some paths begin at the envelope.
+/// "/Kinder[2]/AllgAngaben[1]/Vorname[1]" becomes "Kinder[2]/AllgAngaben/Vorname". Some paths begin at the envelope,
+/// and those of unknown elements have [0] everywhere.
 std::string kurzerPfad(std::string pfad)
 {
     constexpr std::string_view NUTZDATEN = "/Nutzdaten[1]/";
     if (const std::size_t stelle = pfad.find(NUTZDATEN); stelle != std::string::npos)
         pfad.erase(0, stelle + NUTZDATEN.size());
-    for (std::size_t stelle; (stelle = pfad.find("[1]")) != std::string::npos;)
-        pfad.erase(stelle, 3);
+    pfad = wabo::util::removeAll(wabo::util::removeAll(pfad, "[1]"), "[0]");
     return pfad.starts_with('/') ? pfad.substr(1) : pfad;
+}
+
+/// Whose section or entry it is, for which the path has only a number.
+const char* getPerson(const Befund& befund)
+{
+    for (const auto& [name, wert] : befund.indexFelder)
+        if (name == "PersonTyp" && (wert == "1" || wert == "2"))
+            return wert == "1" ? " (Antragsteller)" : " (Ehegatte)";
+    return "";
 }
 
 /// A message names a field by its path between dollar signs; people read the field's name.
@@ -130,10 +139,13 @@ void printText(std::ostream& out, const std::string& datei, const Ergebnis& erge
     for (const Befund& befund : ergebnis.result.befunde)
     {
         const std::string feld = kurzerPfad(befund.feld);
-        out << "  " << (befund.istFehler ? "error" : "hint ") << "  " << feld.substr(0, feld.find('/'));
+        out << "  " << (befund.istFehler ? "error" : "hint ") << "  " << feld.substr(0, feld.find('/'))
+            << getPerson(befund);
         if (!befund.zeile.empty())
             out << ", line " << befund.zeile;
-        out << "  " << feld << "  (" << befund.getRegel() << ")\n         " << lesbar(befund.meldung) << '\n';
+        // On an empty group the message has the path as it stands.
+        out << "  " << feld << "  (" << befund.getRegel() << ")\n         "
+            << wabo::util::replaceAll(lesbar(befund.meldung), befund.feld, feld) << '\n';
     }
     out << "  " << ergebnis.code << ' ' << wabo::util::getErrorCodeName(ergebnis.code) << '\n';
 }

@@ -34,6 +34,8 @@ TEST(Calls, AnswerWithTextAndStatus)
     } cases[] = {
         {"hostsim samples/krowermaessigung_2025_mit_fehlern.xml --date 20250615120000", 0,
          "error  Hauptvordruck, line 19  Hauptvordruck/Ehegatte/GebDatum  (Ermaessigung_20_012)"},
+        {"hostsim samples/krowermaessigung_2025_mit_fehlern.xml --date 20250615120000", 0,
+         "error  Werbungskosten[2] (Ehegatte), line 70  Werbungskosten[2]/Summe/SumWkGesamt  (Ermaessigung_20_036)"},
         {"hostsim samples/krowermaessigung_2025_mit_fehlern.xml --date 20250615120000 --trace 2>&1 | grep 20_012", 0,
          "feuert"},
         {"hostsim samples/krowermaessigung_2025_mit_fehlern.xml --date 20250615120000 --log 2>&1 | grep feuert", 1, ""},
@@ -87,7 +89,10 @@ TEST(Calls, AnswerWithTextAndStatus)
          " hostsim /dev/stdin --date 20250615120000",
          0, "0 WABO_OK"},
         {"sed 's|</Hauptvordruck>|<Ehegatte/>&|' samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 0,
-         "error  Hauptvordruck  Hauptvordruck/Ehegatte[2]  (kontextLeer)"},
+         "error  Hauptvordruck  Hauptvordruck/Ehegatte[2]  (kontextLeer)\n"
+         "         Der Kontext 'Hauptvordruck/Ehegatte[2]' ist leer."},
+        {"sed 's|<Jahr>|<X>1</X>&|' samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 0,
+         "error  Hauptvordruck  Hauptvordruck/X  (feldUnbekannt)\n         Das Feld 'X' "},
         // The envelope may name a namespace that the payload uses.
         {"sed 's/<Tandor /&xmlns:q=\"urn:q\" /; s|\\(</*\\)\\(Hauptvordruck>\\)|\\1q:\\2|g' "
          "samples/krowermaessigung_2025.xml |"
