@@ -11,6 +11,7 @@
 #include <fcntl.h>
 #include <fstream>
 #include <iterator>
+#include <sys/stat.h>
 #include <system_error>
 #include <unistd.h>
 
@@ -78,14 +79,7 @@ class FileSystemObject : public IFileSystemObject
 public:
     void setPath(const std::string& path) override { m_path = wabo::util::toSystemPath(path); }
     std::string getPath() const override { return m_path; }
-    bool createFile() override
-    {
-        const int datei = ::open(m_path.c_str(), O_CREAT | O_EXCL | O_WRONLY | O_CLOEXEC, 0666);
-        if (datei >= 0 && ::close(datei) == 0)
-            return true;
-        host().log.log(LOG_FEHLER, m_path + ": " + std::generic_category().message(errno));
-        return false;
-    }
+    bool createFile() override { return open(O_CREAT | O_EXCL | O_RDWR); }
     bool remove() override { return std::remove(m_path.c_str()) == 0; }
     bool readFile(std::string& inhalt) const override
     {
@@ -94,12 +88,24 @@ public:
             inhalt.assign(std::istreambuf_iterator<char>(datei), {});
         return bool(datei);
     }
+    /// A link whose target is missing exists too, for no file can be made under its name.
     bool access(FileAccess mode) const override
     {
-        return ::access(m_path.c_str(), mode == FILE_WRITABLE ? W_OK : F_OK) == 0;
+        struct stat info;
+        return mode == FILE_WRITABLE ? open(O_RDWR) : ::lstat(m_path.c_str(), &info) == 0;
     }
 
 private:
+    /// The log gets the reason when it fails.
+    bool open(int flags) const
+    {
+        const int datei = ::open(m_path.c_str(), flags | O_CLOEXEC, 0666);
+        if (datei >= 0 && ::close(datei) == 0)
+            return true;
+        host().log.log(LOG_FEHLER, m_path + ": " + std::generic_category().message(errno));
+        return false;
+    }
+
     std::string m_path;
 };
 

@@ -22,6 +22,7 @@
 #include <stdexcept>
 #include <sys/stat.h>
 #include <system_error>
+#include <unistd.h>
 #include <vector>
 
 using namespace hostsim;
@@ -100,6 +101,17 @@ int checkFiles(const Argumente& argumente)
     });
 }
 
+/// The same text for all names of a file, also of one that is still to be made.
+std::string identify(const std::filesystem::path& datei)
+{
+    struct stat info;
+    if (stat(datei.c_str(), &info) == 0)
+        return std::to_string(info.st_dev) + ':' + std::to_string(info.st_ino);
+    if (errno == ENOENT && is_symlink(datei))
+        return identify(datei.parent_path() / read_symlink(datei));
+    return identify(datei.has_parent_path() ? datei.parent_path() : ".") + '/' + datei.filename().string();
+}
+
 int printFiles(const Argumente& argumente)
 {
     const auto getPdf = [&](const std::string& datei) {
@@ -107,23 +119,13 @@ int printFiles(const Argumente& argumente)
                                             ? argumente.get("--output")
                                             : std::filesystem::path(datei).stem().string() + ".pdf");
     };
-    // By device and number, which a file has under all its paths and links.
-    std::map<std::pair<dev_t, ino_t>, std::string> antraege;
-    struct stat info;
+    std::map<std::string, std::string> belegt;
     for (const std::string& datei : argumente.woerter)
-        if (stat(datei.c_str(), &info) == 0)
-            antraege.emplace(std::pair(info.st_dev, info.st_ino), datei);
-    std::map<std::string, std::string> dateien;
+        if (access(datei.c_str(), F_OK) == 0)
+            belegt.emplace(identify(datei), datei);
     for (const std::string& datei : argumente.woerter)
-    {
-        const std::string pdf = getPdf(datei);
-        if (const auto [andere, istNeu] = dateien.emplace(pdf, datei); !istNeu)
-            throw FalscherAufruf(andere->second + " and " + datei + " would both become " + pdf);
-        if (stat(pdf.c_str(), &info) != 0)
-            continue;
-        if (const auto antrag = antraege.find({info.st_dev, info.st_ino}); antrag != antraege.end())
-            throw FalscherAufruf("printing " + datei + " would replace " + antrag->second);
-    }
+        if (const auto [andere, istNeu] = belegt.emplace(identify(getPdf(datei)), "the printout of " + datei); !istNeu)
+            throw FalscherAufruf("printing " + datei + " would replace " + andere->second);
 
     return forEachFile(argumente.woerter, [&](const std::string& datei) {
         const std::string pdf = getPdf(datei);
