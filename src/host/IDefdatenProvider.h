@@ -21,14 +21,17 @@ struct SteuernummerFormat
     std::string trennerVorPruefziffer;
 };
 
+/// Has a factor for each of a tax number's first twelve digits, and the "2er-Verfahren" a summand too.
 struct Pruefziffernverfahren
 {
+    /// "11er-Verfahren", "11er-Verfahren-NRW", "2er-Verfahren" or "modifiziertes 11er-Verfahren".
     std::string bezeichnung;
     std::vector<int> faktoren;
     std::vector<int> summanden;
 };
 
-/// The host's definition data: Laender, tax offices and their numbers.
+/// The host's definition data: Laender, tax offices and their numbers. Of a tax number's thirteen digits the first two
+/// stand for the Land, the first four for the tax office.
 class IDefdatenProvider
 {
 public:
@@ -40,7 +43,7 @@ public:
     virtual int getFinanzamt(const std::string& finanzamt, std::string& name, std::string& zusatz) const = 0;
     virtual std::string getLaenderkuerzel(int landnummer) const = 0;
     virtual bool istLaenderkuerzelGueltig(const std::string& laenderkuerzel) const = 0;
-    /// Null for a Land that the host does not know.
+    // Both are null for a Land that the host does not know.
     virtual std::unique_ptr<SteuernummerFormat> getSteuernummerFormat(int landnummer) const = 0;
     virtual std::unique_ptr<Pruefziffernverfahren> getPruefziffernverfahren(int landnummer, int finanzamt,
                                                                             int bezirk) const = 0;

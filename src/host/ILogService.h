@@ -15,7 +15,7 @@ enum LogLevel : int
     LOG_FEHLER = 4,
 };
 
-/// The host's log; shared by the process, nobody releases it. Its factory takes no context.
+/// The host's log; shared by the process with all its threads, nobody releases it. Its factory takes no context.
 class ILogService
 {
 protected:

@@ -74,6 +74,7 @@ public:
     /// The block's place in the submission, from 0, and the number of blocks there.
     virtual unsigned getIndex() const = 0;
     virtual unsigned getAnzahl() const = 0;
+    /// The path of the PDF, with "\" between folders.
     virtual std::string getAusgabedatei() const = 0;
     virtual void setSbKzUnterdrueckt(bool unterdrueckt) = 0;
     /// The value of a field's first occurrence; throws a PrintException for an unknown name.

@@ -50,6 +50,7 @@ public:
     virtual bool istFreigabedatumGeschuetzt() const = 0;
 
     virtual const ISteuerfall& getSteuerfall() const = 0;
+    /// Whether process refuses a submission whose PDF can't be written.
     virtual bool istDruckGewuenscht() const = 0;
     /// A preview is marked as one on every page.
     virtual bool istVorschau() const = 0;

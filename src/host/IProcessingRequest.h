@@ -28,7 +28,7 @@ public:
     virtual std::string_view getDatenTeil() const = 0;
     virtual void setDatenTeil(std::string_view datenTeil) = 0;
 
-    /// Takes the payload that was written back to XML.
+    /// Takes the data blocks that were written back, a new content for the data part. getXml stays as it is.
     virtual void setXml(const std::string& xml) = 0;
 };
 

@@ -8,25 +8,34 @@
 namespace wabo::plugin2::iface
 {
 
-/// Names and values of the key fields that tell one occurrence of a group from the others.
+/// Names and values of the key fields that tell one occurrence of a group from the others. "PersonTyp" is "1" for the
+/// applicant and "2" for the spouse.
 using IndexFelder = std::vector<std::pair<std::string, std::string>>;
 
 /// One finding as the host shows it. What is not set stays empty.
+///
+/// Its place is a path with occurrences, which begins below <KRoWErmaessigung>: "/Kinder[2]/AllgAngaben[1]/Vorname[1]".
+/// That of an attachment has the root twice: "/Anhaenge[1]/Anhaenge[1]/Anhang[1]/Dateityp[1]". An element that the form
+/// doesn't have gets 0 for every occurrence, and the path of an empty group begins at the envelope, with "/Tandor[1]".
 class IResultEntry
 {
 public:
     virtual ~IResultEntry() = default;
 
     virtual void setNutzdatenTicket(const std::string& ticket) = 0;
+    /// The path.
     virtual void setFeldname(const std::string& feldname) = 0;
+    /// The field's own occurrence, and that of its form section.
     virtual void setLetzterIndex(const std::string& index) = 0;
     virtual void setErsterIndex(const std::string& index) = 0;
     virtual void setVordruckZeilennummer(const std::string& zeile) = 0;
     virtual void setIndexFelder(const IndexFelder& felder) = 0;
     virtual void setRootIndex(const std::string& index) = 0;
     virtual void setPrivateKennnummer(const std::string& kennnummer) = 0;
+    /// "formalePruefung" for a formal error, whose id is its key.
     virtual void setRegelPfad(const std::string& pfad) = 0;
     virtual void setRegelId(const std::string& id) = 0;
+    /// Names fields as "$path$", with paths from the envelope; the host puts its own names there.
     virtual void setMeldung(const std::string& meldung) = 0;
 };
 
@@ -37,6 +46,7 @@ public:
     virtual ~IProcessingResult() = default;
 
     virtual std::unique_ptr<IResultEntry> createEntry() = 0;
+    /// The entry is one of createEntry's and lives as long as the call.
     virtual void addFehler(const IResultEntry& entry) = 0;
     virtual void addHinweis(const IResultEntry& entry) = 0;
 

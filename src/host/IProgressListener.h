@@ -18,7 +18,7 @@ public:
 
     virtual ~IProgressListener() = default;
 
-    /// current counts from 0; the last call has current == total.
+    /// current counts from 0; the last call has current == total, unless reading or writing fails before.
     virtual void report(int event, int current, int total) = 0;
 };
 

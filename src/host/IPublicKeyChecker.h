@@ -13,7 +13,7 @@ public:
 
     virtual ~IPublicKeyChecker() = default;
 
-    /// 0 for a valid key, else the host's code.
+    /// Takes the key's bytes. Answers 0 for a valid one, else a code that process answers then.
     virtual int check(const std::string& schluessel) = 0;
 };
 

@@ -26,7 +26,8 @@
 //     service->print(&request, &defdaten, &printEngine);
 //
 // The host writes the classes of request, defdaten and result; hostsim/Request.h and hostsim/Definitionsdaten.h are
-// models for them. A message of the result names a field as "$path$"; the host puts its own name for the field there.
+// models for them. They stay the host's, and none may be null. Reading leaves objects of the plug-in with the request,
+// so requests and services go before the library is unloaded. Threads may share a service, but not a request.
 namespace wabo::plugin2::iface
 {
 
@@ -44,10 +45,16 @@ public:
 class ITandorDataProcessingService : public IPluginService
 {
 public:
+    /// Leaves the submission's data with the request; all other operations need them.
     virtual int readNutzdaten(IProcessingRequest* request) = 0;
     virtual int unsupported() = 0;
+    /// Gives the request the data blocks as XML. After process they have the tax office in the payload: they are for
+    /// sending then, and process refuses them as a new submission.
     virtual int writeNutzdaten(IProcessingRequest* request) = 0;
+    /// Adds its findings to the result. WABO_GLOBAL_PRUEF_FEHLER stands for errors among them, WABO_GLOBAL_HINWEISE for
+    /// hints alone; with any other code but 0 the check has ended early. The same request can be processed again.
     virtual int process(IProcessingRequest* request, IDefdatenProvider* defdaten, IProcessingResult* result) = 0;
+    /// Prints what was read, whatever process has found.
     virtual int print(IProcessingRequest* request, IDefdatenProvider* defdaten, IPrintEngine* engine) = 0;
 };
 
@@ -67,7 +74,7 @@ class ISchemaResolverService : public IPluginService
 public:
     virtual bool getMainSchemaName(std::string& name) const = 0;
     virtual bool getSecondName(std::string& name) const = 0;
-    /// A zlib stream that stays valid as long as the library is loaded.
+    /// A zlib stream that stays valid as long as the library is loaded, and its sizes unpacked and packed.
     virtual bool resolve(std::string name, const unsigned char*& daten, std::uint64_t& entpackt,
                          std::uint64_t& gepackt) const = 0;
     virtual std::string getVersion() const = 0;
@@ -78,7 +85,8 @@ public:
 class ISelectListService : public IPluginService
 {
 public:
-    /// Appends an XML document with the list of one field, or of all for an empty name; answers a result code.
+    /// Appends an XML document with the list of one field, or of all for an empty text; a field is named by its path
+    /// without occurrences. Answers a result code, for a field without a list WABO_GLOBAL_KEINE_DATEN_VORHANDEN.
     virtual int getSelectList(const std::string& feldkennung, std::string& xml) const = 0;
 };
 
