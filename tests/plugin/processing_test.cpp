@@ -158,6 +158,8 @@ TEST(Processing, RefusesWithACodeAndALine)
          "nur Anhaenge der Version 3"},
         {"</EmailRueckmeldung>", "</EmailRueckmeldung><SchluesselRueckmeldung>%</SchluesselRueckmeldung>",
          WABO_GLOBAL_OEFFENTLICHER_SCHLUESSEL_UNGUELTIG, "nicht in einer gueltigen Base64-Kodierung"},
+        {">JVBERi0x", ">C:/Belege/kita.pdf", WABO_IO_READER_FORMALE_FEHLER,
+         "Anhang[1]/Dateiinhalt[1] liegt nicht in einer gueltigen Base64-Kodierung vor"},
         // The host's own code for a key without a byte
         {"</EmailRueckmeldung>", "</EmailRueckmeldung><SchluesselRueckmeldung> </SchluesselRueckmeldung>", 1,
          "keinen gueltigen oeffentlichen Schluessel"},

@@ -22,6 +22,12 @@ bool istBase64Zeichen(char zeichen)
            (zeichen >= '0' && zeichen <= '9') || zeichen == '+' || zeichen == '/';
 }
 
+/// What may stand beside them: padding and line breaks.
+bool istFuellzeichen(char zeichen)
+{
+    return zeichen == '=' || zeichen == '\n' || zeichen == '\r' || zeichen == ' ' || zeichen == '\t';
+}
+
 } // namespace
 
 int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block, const StepContext&,
@@ -32,7 +38,11 @@ int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block
     const std::string groesse = m_anhangPfad + "Dateigroesse";
     for (const auto& [feld, wert] : block.getWerte().getVorkommen(m_anhangPfad + "Dateiinhalt"))
     {
-        const auto zeichen = std::count_if(wert.begin(), wert.end(), istBase64Zeichen);
+        const std::size_t zeichen = std::ranges::count_if(wert, istBase64Zeichen);
+        // Nobody could open such an attachment, so the sender would miss it at the tax office.
+        if (zeichen + std::ranges::count_if(wert, istFuellzeichen) != wert.size())
+            return fail(WABO_IO_READER_FORMALE_FEHLER, "Der Inhalt des Elements " + toFeldPfad(feld) +
+                                                           " liegt nicht in einer gueltigen Base64-Kodierung vor");
         block.enrich(KAZIdentifier(groesse, feld.getIndices()), std::to_string(zeichen * 3 / 4));
     }
     return WABO_OK;
