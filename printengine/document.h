@@ -68,6 +68,8 @@ struct Laufzeile : Zeile
     bool istUeberschrift = false;
     /// Running title of a page that begins with this line.
     std::string kopftitel;
+    /// The number of the line with the heading that it stands under; -1 for none.
+    int ueberschrift = -1;
 };
 
 enum class Druckbereich

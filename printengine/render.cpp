@@ -160,6 +160,9 @@ private:
     std::vector<Ueberschrift> m_ueberschriften;
     /// Its place in the description and its text.
     std::pair<const Inhalt*, std::string> m_letzteUeberschrift;
+    int m_letzteUeberschriftzeile = -1;
+    /// The lines with the headings of the open blocks.
+    std::vector<int> m_ueberschriftzeilen;
     std::string m_kopftitel;
     Dokument m_dokument;
 };
@@ -245,6 +248,7 @@ void RenderingRun::printGruppe(const Inhalt& inhalt, Werte werte, std::size_t sc
 {
     const auto aussen = m_block;
     const std::size_t ersteZeile = m_dokument.laufzeilen.size();
+    const std::size_t ueberschriften = m_ueberschriftzeilen.size() + m_ueberschriften.size();
     m_kontext = m_block = createKontext(inhalt);
     if (inhalt.art == Inhalt::VORDRUCK)
         ++m_vordrucke;
@@ -257,6 +261,7 @@ void RenderingRun::printGruppe(const Inhalt& inhalt, Werte werte, std::size_t sc
     printDarin(inhalt, werte, schritt);
 
     printUeberschriften(); // an explanation may stand behind the last field
+    m_ueberschriftzeilen.resize(ueberschriften);
     // Only the blocks of repeated groups have a context.
     if (inhalt.variablen.contains("kontext"))
         m_dokument.eintraege.emplace_back(ersteZeile, m_dokument.laufzeilen.size());
@@ -308,7 +313,11 @@ void RenderingRun::printUeberschriften()
             m_kopftitel.clear(); // it doesn't stand above itself
         // Entries of a repeated group follow each other under one heading; the gap before a block sets them apart.
         if (const std::pair diese(&ueberschrift.inhalt, text); std::exchange(m_letzteUeberschrift, diese) != diese)
+        {
             print(*ueberschrift.inhalt.vorlage);
+            m_letzteUeberschriftzeile = static_cast<int>(m_dokument.laufzeilen.size()) - 1;
+        }
+        m_ueberschriftzeilen.push_back(m_letzteUeberschriftzeile);
         if (ueberschrift.inhalt.istKopftitel)
             m_kopftitel = text;
     }
@@ -350,6 +359,7 @@ void RenderingRun::add(Laufzeile zeile, const std::vector<Textvorlage>& texte)
     if (std::string platz; m_kontext->getStringVariable("haru.platzDavor", platz))
         zeile.platzDavor = wabo::util::toDoubleOrDefault(platz, zeile.platzDavor);
     zeile.kopftitel = m_kopftitel;
+    zeile.ueberschrift = m_ueberschriftzeilen.empty() ? -1 : m_ueberschriftzeilen.back();
     m_dokument.laufzeilen.push_back(std::move(zeile));
 }
 

@@ -210,6 +210,24 @@ std::vector<Stueck> splitLines(const Dokument& dokument)
 
 using Stelle = std::vector<Stueck>::iterator;
 
+/// Begins a page in the middle of a group with the group's headings. The head of the page has the outermost. Answers
+/// where the next line may stand.
+double repeatUeberschriften(const Dokument& dokument, int nummer, Seite& seite)
+{
+    if (nummer < 0 || dokument.laufzeilen[nummer].kopftitel.empty())
+        return dokument.raender.oben;
+    const Laufzeile& zeile = dokument.laufzeilen[nummer];
+    double y = repeatUeberschriften(dokument, zeile.ueberschrift, seite);
+    if (y > dokument.raender.oben)
+        y += zeile.platzDavor;
+    for (const Stueck& stueck : splitLine(zeile))
+    {
+        place(stueck, dokument.raender.links, y, seite);
+        y += stueck.hoehe;
+    }
+    return y;
+}
+
 /// The first piece behind the page that begins with the given one.
 Stelle findPageEnd(Stelle erstes, Stelle letztes, double platz)
 {
@@ -241,8 +259,11 @@ std::vector<Seite> setPages(const Dokument& dokument)
         if (stuecke.empty())
             break;
         seite.ersteZeile = stueck->zeile;
-        double y = raender.oben - stueck->platzDavor;
-        const Stelle ende = findPageEnd(stueck, stuecke.end(), hoehe);
+        double y = istUeberschrift(*stueck) ? raender.oben
+                                            : repeatUeberschriften(dokument, stueck->zeile->ueberschrift, seite);
+        if (y == raender.oben)
+            y -= stueck->platzDavor; // no gap at the top
+        const Stelle ende = findPageEnd(stueck, stuecke.end(), hoehe - (y + stueck->platzDavor - raender.oben));
         for (; stueck != ende; ++stueck)
         {
             y += stueck->platzDavor;

@@ -139,6 +139,18 @@ TEST(Printing, ShowsWhatPeopleTyped)
     EXPECT_EQ(std::ranges::count(print(lauf), '#'), 100000);
 }
 
+TEST(Printing, SaysOnEachPageWhichListGoesOn)
+{
+    setStichtag("2025");
+    std::string spenden = "<SpendeFoerderung>";
+    for (int i = 0; i < 30; ++i)
+        spenden += "<Bezeichnung>Verein</Bezeichnung><Betrag>1</Betrag></SpendeFoerderung><SpendeFoerderung>";
+    Lauf lauf(replace(readSample("2025"), "<SpendeFoerderung>", spenden));
+    lauf.process();
+    const std::string text = printengine::withoutBlanks(print(lauf));
+    EXPECT_NE(text.find("SonderausgabenSpendenundMitgliedsbeiträgeBezeichnungVerein"), std::string::npos) << text;
+}
+
 TEST(Printing, FailsWhenTheHostsDefinitionsDo)
 {
     struct : Definitionsdaten
