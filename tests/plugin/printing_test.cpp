@@ -124,6 +124,7 @@ TEST(Printing, ShowsWhatPeopleTyped)
         {">Ingenieurin<", ">\\${haru.seitennummer}<", "Beruf\\${haru.seitennummer}Anschrift"},
         {">Ingenieurin<", ">$PersonTyp.Wert$<", "Beruf$PersonTyp.Wert$Anschrift"},
         {">Ingenieurin<", ">Łódź<", "Beruf?ód?Anschrift"},
+        {"</Ehegatte>", "<Adrkette><StrAdr><HausNr>12345</HausNr></StrAdr></Adrkette></Ehegatte>", "Hausnummer12345"},
         // What the formal check refuses
         {"<ELStAMUnter18>1<", "<ELStAMUnter18>nein<", "Kindunter18Jahrenberücksichtigennein"},
         {"<Betrag>1800<", "<Betrag>1.234,5<", "BetreuungskosteninEuro1.234,5Davon"},

@@ -58,7 +58,7 @@ std::string ZahlFormatter::format(const FieldContext& kontext, std::string* kenn
 {
     std::string text = kontext.feld.getValue();
     const std::string zahlformat = kontext.feld.getZahlformat();
-    if (zahlformat == "JJJJ")
+    if (zahlformat == "JJJJ" || kontext.feld.getFeldkennung().ends_with("/HausNr"))
         return text;
     if (zahlformat == "ha/a/m")
     {

@@ -42,7 +42,7 @@ class StringFormatter : public DefaultFormatter
 {
 };
 
-/// Numbers with their decimals and groups of three digits, areas in parts, years as they are.
+/// Numbers with their decimals and groups of three digits, areas in parts, years and house numbers as they are.
 class ZahlFormatter : public Formatter
 {
 public:
