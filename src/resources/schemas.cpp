@@ -123,6 +123,9 @@ private:
                 writeFeld(*feld);
         for (const MetaContainer* gruppe : gruppen)
         {
+            if (gruppe->getFelder().empty() && gruppe->getUntergruppen().empty())
+                throw std::runtime_error("the group " + gruppe->getPfadName() + " has no fields in " +
+                                         std::to_string(m_jahr) + ": its row in containers.cpp needs .ab or .bis");
             const std::int32_t maximum = gruppe->getMaxIndices().back();
             startElement("xs:element", {{"name", gruppe->getName()}, {"minOccurs", "0"}});
             if (maximum != 1)

@@ -43,6 +43,8 @@ const std::set<std::string>& schluessel()
     return schluessel;
 }
 
+constexpr const char* ZWEI_ZEILEN = ": Zwei Zeilen mit demselben Namen (fehlt .ab oder .bis?): ";
+
 template <class T>
 T* findIn(const std::unordered_map<std::string_view, T*>& nachName, std::string_view name)
 {
@@ -106,7 +108,12 @@ void MetaDatenartVZApp::setWerte()
 
 void MetaDatenartVZApp::addContainer(const ContainerSatz& satz)
 {
-    MetaContainer* eltern = findIn(m_containerNachPfad, bestimmeElternPfad(satz.pfad));
+    const std::string elternPfad = bestimmeElternPfad(satz.pfad);
+    MetaContainer* eltern = findIn(m_containerNachPfad, elternPfad);
+    if (!eltern && !elternPfad.empty())
+        throw std::invalid_argument(m_satz.appVersion + ": Vor " + satz.pfad + " fehlt der Container " + elternPfad);
+    if (findIn(m_containerNachPfad, satz.pfad))
+        throw std::invalid_argument(m_satz.appVersion + ZWEI_ZEILEN + satz.pfad);
     MetaContainer& container = m_container.emplace_back(satz, eltern);
     m_containerNachPfad.emplace(container.getPfadName(), &container);
     if (eltern)
@@ -120,6 +127,8 @@ void MetaDatenartVZApp::addFeld(const FeldSatz& satz)
     MetaContainer* container = findIn(m_containerNachPfad, bestimmeElternPfad(satz.pfad));
     if (!container)
         throw std::invalid_argument(m_satz.appVersion + ": Feld ohne Container: " + satz.pfad);
+    if (findIn(m_feldNachName, satz.pfad) || findIn(m_feldNachName, satz.uniqueName))
+        throw std::invalid_argument(m_satz.appVersion + ZWEI_ZEILEN + satz.pfad);
     auto& format = m_formate[satz.format];
     if (!format)
         format = erzeugeFormatDefinition(satz.format, *this);

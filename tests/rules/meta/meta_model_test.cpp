@@ -55,6 +55,9 @@ constexpr FeldSatz FELDER[] = {
 };
 
 constexpr FeldSatz OHNE_TABELLE[] = {{"F", &ausTabelle, "", {}, "/G/F"}};
+constexpr ContainerSatz OHNE_ELTERN[] = {{"/G"}, {"/H/U"}};
+constexpr ContainerSatz DOPPELT[] = {{"/G"}, {"/G", 4, "", {.ab = 2026}}};
+constexpr FeldSatz DOPPELTES_FELD[] = {{"F", &text, "", {}, "/G/F"}, {"F", &zahl, "", {.ab = 2026}, "/G/F"}};
 
 const MetaDatenartVZApp& modell()
 {
@@ -141,6 +144,12 @@ TEST(MetaDatenartVZApp, SaysWhatIsWrongWithAQuestion)
          "ITableCache. This should not happen."},
         {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, {}, OHNE_TABELLE); },
          "2026: Feld ohne Container: /G/F"},
+        {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, OHNE_ELTERN, {}); },
+         "2026: Vor /H/U fehlt der Container /H"},
+        {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, DOPPELT, {}); },
+         "2026: Zwei Zeilen mit demselben Namen (fehlt .ab oder .bis?): /G"},
+        {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, CONTAINER, DOPPELTES_FELD); },
+         "2026: Zwei Zeilen mit demselben Namen (fehlt .ab oder .bis?): /G/F"},
         {[] { feld("Roh").getWertParams(IMetaFeld::KEY_Annotation, {}); },
          "Anzahl der zusaetzlich zum Schluessel uebergebenen Parameter muss 1 sein"},
         {[] { modell().getValidierung().getPfadName("X"); }, "Container <X> in Regelmenge nicht definiert"},
