@@ -22,33 +22,6 @@ const std::string& getText(const MetaFeld& feld, std::string_view key)
     return boost::any_cast<const std::string&>(feld.getWert(key));
 }
 
-/// The line on the paper form; 0 for none.
-int getZeile(const MetaFeld& feld)
-{
-    return std::atoi(getText(feld, IMetaFeld::KEY_VordruckZeilennummer).c_str());
-}
-
-/// The first line of a group, whether in its own fields or further down.
-int getBeginn(const MetaContainer& gruppe)
-{
-    int beginn = std::numeric_limits<int>::max();
-    for (const MetaFeld* feld : gruppe.getFelder())
-        if (const int zeile = getZeile(*feld))
-            beginn = std::min(beginn, zeile);
-    for (const MetaContainer* untergruppe : gruppe.getUntergruppen())
-        beginn = std::min(beginn, getBeginn(*untergruppe));
-    return beginn;
-}
-
-/// By their lines, those without one last.
-std::vector<const MetaFeld*> sortFelder(std::vector<const MetaFeld*> felder)
-{
-    std::stable_sort(felder.begin(), felder.end(), [](const MetaFeld* a, const MetaFeld* b) {
-        return getZeile(*a) != 0 && (getZeile(*b) == 0 || getZeile(*a) < getZeile(*b));
-    });
-    return felder;
-}
-
 /// The forms with their blocks and fields.
 class Vordrucke
 {
@@ -68,6 +41,25 @@ public:
     const std::string& getXml() const { return m_xml; }
 
 private:
+    /// Where the field prints, as a line of the form; 0 for none.
+    int getZeile(const MetaFeld& feld) const
+    {
+        const int zeile = getBeschriftung(feld.getPfadName(), m_jahr).merkmale.zeile;
+        return zeile ? zeile : std::atoi(getText(feld, IMetaFeld::KEY_VordruckZeilennummer).c_str());
+    }
+
+    /// The first line of a group, whether in its own fields or further down.
+    int getBeginn(const MetaContainer& gruppe) const
+    {
+        int beginn = std::numeric_limits<int>::max();
+        for (const MetaFeld* feld : gruppe.getFelder())
+            if (const int zeile = getZeile(*feld))
+                beginn = std::min(beginn, zeile);
+        for (const MetaContainer* untergruppe : gruppe.getUntergruppen())
+            beginn = std::min(beginn, getBeginn(*untergruppe));
+        return beginn;
+    }
+
     void writeBlock(const MetaContainer& gruppe, int ebene)
     {
         const std::string vorlage = "blockEbene_" + std::to_string(ebene);
@@ -91,10 +83,16 @@ private:
             writeText("erlaeuternderText", ueberschrift->erlaeuterung);
         }
 
+        std::vector<const MetaFeld*> felder = gruppe.getFelder();
+        const auto zeileOderZuletzt = [this](const MetaFeld* feld) {
+            return std::pair(getZeile(*feld) == 0, getZeile(*feld));
+        };
+        std::ranges::stable_sort(felder, {}, zeileOderZuletzt);
+
         // A field stands behind the groups that begin on an earlier line, so that a total follows what it sums up.
         auto untergruppe = gruppe.getUntergruppen().begin();
         const auto ende = gruppe.getUntergruppen().end();
-        for (const MetaFeld* feld : sortFelder(gruppe.getFelder()))
+        for (const MetaFeld* feld : felder)
         {
             const auto beginntFrueher = [&](const MetaContainer* kind) { return getBeginn(*kind) < getZeile(*feld); };
             while (std::any_of(untergruppe, ende, beginntFrueher))

@@ -32,6 +32,8 @@ enum class Druck
 struct BeschriftungMerkmale
 {
     Druck druck = Druck::Ja;
+    /// Where the field prints, as a line of the form; 0 for its own line.
+    int zeile = 0;
     std::int32_t ab = 0;
     std::int32_t bis = 9999;
 };

@@ -59,7 +59,16 @@ TEST(Druckvorlage, FollowsTheTables)
             EXPECT_EQ(vorlagen.count(name), 1u) << name;
 
         EXPECT_NE(text.find("(bis 31.12." + std::to_string(jahr + 1) + ")<"), std::string::npos);
-        EXPECT_LT(text.find("/Abw8InlBetrag\""), text.find("/VerpflegungInlSumme\"")) << "a total follows its items";
+        // People read a field as a part of what stands above it.
+        const std::pair<const char*, const char*> reihenfolge[] = {
+            {"Abw8InlBetrag", "VerpflegungInlSumme"}, {"AufwandOPNV", "SummeTaetigkeitsstaette"},
+            {"FahrtAufwandBetrag", "FahrtSumme"},     {"FahrtSumme", "PBUebernachtungKfzBetrag"},
+            {"VerpflegungErsatzAG", "Abw8InlTage"},   {"SonstAufwKuerzung", "PrivKfzKm"},
+            {"Sachbezug", "Versorgungsbezug"},        {"Stkl2", "NachweiseStkl2"},
+        };
+        for (const auto& [frueher, spaeter] : reihenfolge)
+            EXPECT_LT(text.find(std::string("/") + frueher + '"'), text.find(std::string("/") + spaeter + '"'))
+                << frueher << ", " << spaeter;
     }
 }
 
