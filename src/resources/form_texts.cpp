@@ -301,8 +301,7 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"*/Abw24AuslPB", "Pauschale je Tag mit 24 Stunden in Euro"},
     {"Abw24AuslBetrag", "Pauschalen für Tage mit 24 Stunden in Euro"},
     {"Beginn", "Beginn"},
-    {"Ende", "Voraussichtliches Ende (Tag und Monat)", {.bis = 2025}},
-    {"Ende", "Voraussichtliches Ende", {.ab = 2026}},
+    {"Ende", "Voraussichtliches Ende"},
     {"Grund", "Grund"},
     {"DoppeltHH/Ort", "Beschäftigungsort"},
     {"EigenerHausstand", "Eigener Hausstand am Lebensmittelpunkt"},
@@ -462,13 +461,13 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"KindKomplettOhne", "Keine Kinderfreibeträge berücksichtigen"},
     {"RueckmeldungGewuenscht", "Elektronische Rückmeldung gewünscht"},
     {"EmailRueckmeldung", "E-Mail-Adresse"},
-    {"SchluesselRueckmeldung", "Öffentlicher Schlüssel", {.druck = Druck::Verborgen}},
+    {"SchluesselRueckmeldung", "Öffentlicher Schlüssel in Base64", {.druck = Druck::Verborgen}},
     {"OrdnungsbegriffRueckmeldung", "Kennzeichen der Rückmeldung (unformatiert)", {.druck = Druck::Verborgen}},
     {"OrdnungsbegriffDruckRueckmeldung", "Kennzeichen der Rückmeldung"},
     {"Dateigroesse", "", {.druck = Druck::Nein}},
     {"Dateibezeichnung", "Bezeichnung"},
     {"Dateityp", "Dateityp"},
-    {"Dateiinhalt", "Inhalt", {.druck = Druck::Verborgen}},
+    {"Dateiinhalt", "Inhalt in Base64", {.druck = Druck::Verborgen}},
 };
 // clang-format on
 

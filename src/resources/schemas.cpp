@@ -143,6 +143,15 @@ private:
     void writeFeld(const MetaFeld& feld)
     {
         std::string text = getBeschriftung(feld.getPfadName(), m_jahr).text;
+        if (const auto* datumsformat = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_Format)))
+            text += " (" + *datumsformat + ")";
+        if (const auto* stellen = boost::any_cast<int>(&feld.getWert(IMetaFeld::KEY_Nachkommastellen));
+            stellen && *stellen == 2)
+            text += " (mit zwei Nachkommastellen, zum Beispiel 1.50)";
+        if (feld.getFeldtyp() == "Steuernummer")
+            text += " (13 Ziffern)";
+        if (feld.getFeldtyp() == "NichtAbgeschlosseneEnumeration")
+            text += " (Name aus der Auswahlliste, zum Beispiel Frankreich)";
         const auto* ja = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_WertWahr));
         const auto* nein = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_WertFalsch));
         if (ja)
@@ -217,10 +226,10 @@ std::vector<Schema> makeSchemas(const MetaKrowermaessigung& meta)
         {"{Antrag}", satz.dvlNamespace},
         {"{Anhaenge}", satz.anhaengeNamespace},
         {"{AnhaengeVersion}", satz.anhaengeVersion},
-        // What headings take from the data, and how a month is written
+        // What headings take from the data, and what the format of a month says
         {" ($PersonTyp.Wert$)", ""},
         {"$#/Kinder$. ", ""},
-        {"(Jahr und Monat)", "(Jahr und Monat, zum Beispiel {VZ}01)"},
+        {" (Jahr und Monat)", ""},
         // The XML writer breaks and indents lines in its own way.
         {"\r\n", "\n"},
         {"\t", "  "},
