@@ -83,6 +83,8 @@ private:
             writeText("erlaeuternderText", ueberschrift->erlaeuterung);
         }
 
+        // For readers a group without a heading is no level: what it holds belongs to the group around it.
+        const int naechsteEbene = ebene + (ueberschrift && *ueberschrift->text);
         std::vector<const MetaFeld*> felder = gruppe.getFelder();
         const auto zeileOderZuletzt = [this](const MetaFeld* feld) {
             return std::pair(getZeile(*feld) == 0, getZeile(*feld));
@@ -96,11 +98,11 @@ private:
         {
             const auto beginntFrueher = [&](const MetaContainer* kind) { return getBeginn(*kind) < getZeile(*feld); };
             while (std::any_of(untergruppe, ende, beginntFrueher))
-                writeBlock(**untergruppe++, ebene + 1);
+                writeBlock(**untergruppe++, naechsteEbene);
             writeFeld(*feld);
         }
         while (untergruppe != ende)
-            writeBlock(**untergruppe++, ebene + 1);
+            writeBlock(**untergruppe++, naechsteEbene);
         m_writer.endElement();
     }
 

@@ -25,7 +25,7 @@ constexpr const char* HAUPTSCHEMA = R"(<?xml version="1.0" encoding="UTF-8"?>
         <xs:element name="DatenTeil">
           <xs:complexType>
             <xs:sequence>
-              <xs:element name="Nutzdatenblock" maxOccurs="unbounded">
+              <xs:element name="Nutzdatenblock">
                 <xs:complexType>
                   <xs:sequence>
                     <xs:element name="NutzdatenHeader" type="xs:anyType"/>
@@ -56,6 +56,9 @@ constexpr const char* NUTZDATENSCHEMA = R"(<?xml version="1.0" encoding="UTF-8"?
   </xs:element>
 </xs:schema>
 )";
+
+// The length of fields that have room for any text.
+constexpr int UNBEGRENZT = 99999;
 
 /// What every group and field may have.
 const std::vector<std::string> ELEMENTATTRIBUTE{"alias", "referenzId"};
@@ -148,10 +151,15 @@ private:
         if (const auto* stellen = boost::any_cast<int>(&feld.getWert(IMetaFeld::KEY_Nachkommastellen));
             stellen && *stellen == 2)
             text += " (mit zwei Nachkommastellen, zum Beispiel 1.50)";
+        if (feld.getFeldtyp() == "GeldBetragOhneCent")
+            text += " (ohne Cent)";
         if (feld.getFeldtyp() == "Steuernummer")
             text += " (13 Ziffern)";
         if (feld.getFeldtyp() == "NichtAbgeschlosseneEnumeration")
             text += " (Name aus der Auswahlliste, zum Beispiel Frankreich)";
+        if (const auto* laenge = boost::any_cast<int>(&feld.getWert(IMetaFeld::KEY_MaxLaenge));
+            laenge && feld.getFeldtyp() == "String" && *laenge > 1 && *laenge < UNBEGRENZT)
+            text += " (höchstens " + std::to_string(*laenge) + " Zeichen)";
         const auto* ja = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_WertWahr));
         const auto* nein = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_WertFalsch));
         if (ja)

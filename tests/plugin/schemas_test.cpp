@@ -142,6 +142,8 @@ TEST(Schemas, ExplainFieldsAndValues)
         {"name=\"PrivKfzBetrag\"", "Kilometersatz für das Auto in Euro (mit zwei Nachkommastellen"},
         {"name=\"PrivKfzKm\"", "Mit dem eigenen Auto gefahrene Strecke in km<"},
         {"name=\"Stnr\"", "Steuernummer (13 Ziffern)<"},
+        {"name=\"VerbandBeitrag\"", "Beitrag in Euro (ohne Cent)<"},
+        {"name=\"Ort\"", "Ort (höchstens 72 Zeichen)<"},
         {"name=\"StaatId\"", "Staat (Name aus der Auswahlliste, zum Beispiel Frankreich)<"},
         {"name=\"Kinder\"", "Angaben zum Kind<"},
         {"name=\"Werbungskosten\"", "Werbungskosten<"},
