@@ -19,11 +19,6 @@ namespace hostsim
 
 using namespace wabo::plugin2::iface;
 
-namespace
-{
-
-/// "/Kinder[2]/AllgAngaben[1]/Vorname[1]" becomes "Kinder[2]/AllgAngaben/Vorname". Some paths begin at the envelope,
-/// and those of unknown elements have [0] everywhere.
 std::string kurzerPfad(std::string pfad)
 {
     constexpr std::string_view NUTZDATEN = "/Nutzdaten[1]/";
@@ -32,6 +27,9 @@ std::string kurzerPfad(std::string pfad)
     pfad = wabo::util::removeAll(wabo::util::removeAll(pfad, "[1]"), "[0]");
     return pfad.starts_with('/') ? pfad.substr(1) : pfad;
 }
+
+namespace
+{
 
 /// Whose section or entry it is, for which the path has only a number.
 const char* getPerson(const Befund& befund)

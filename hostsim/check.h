@@ -37,6 +37,10 @@ bool istVerarbeitet(int code);
 /// Throws std::runtime_error when there is no service for the year.
 Ergebnis check(std::string submission, const Auftrag& auftrag);
 
+/// "/Kinder[2]/AllgAngaben[1]/Vorname[1]" becomes "Kinder[2]/AllgAngaben/Vorname". Some paths begin at the envelope,
+/// and those of unknown elements have [0] everywhere.
+std::string kurzerPfad(std::string pfad);
+
 /// The findings as people read them.
 void printText(std::ostream& out, const std::string& datei, const Ergebnis& ergebnis);
 /// Everything that the plug-in says, as one line of JSON.

@@ -130,8 +130,12 @@ int printFiles(const Argumente& argumente)
     return forEachFile(argumente.woerter, [&](const std::string& datei) {
         const std::string pdf = getPdf(datei);
         const Auftrag auftrag{.datum = argumente.get("--date"), .pdf = pdf, .vorschau = argumente.has("--preview")};
-        if (const int code = check(readFile(datei), auftrag).code; !istVerarbeitet(code))
-            throw std::runtime_error("printing " + failure(code));
+        const Ergebnis ergebnis = check(readFile(datei), auftrag);
+        if (!istVerarbeitet(ergebnis.code))
+            throw std::runtime_error("printing " + failure(ergebnis.code));
+        for (const Befund& befund : ergebnis.result.befunde)
+            if (befund.regelId == "feldUnbekannt")
+                std::cerr << "hostsim: " << pdf << " lacks " << kurzerPfad(befund.feld) << ", which the form doesn't have\n";
         std::cout << pdf << '\n';
     });
 }

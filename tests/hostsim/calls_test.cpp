@@ -49,6 +49,9 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"sed 's/<Nutzdaten>/<!-- <KRoWErmaessigung version=\"2026\"> -->&/' samples/krowermaessigung_2025.xml |"
          " hostsim /dev/stdin --date 20250615120000",
          0, "0 WABO_OK"},
+        {"sed 's/Berufsbez>/Beruf>/g' samples/krowermaessigung_2025.xml >$TMPDIR/b; hostsim print $TMPDIR/b --output"
+         " $TMPDIR/b.pdf",
+         0, "/b.pdf lacks Hauptvordruck/Antragsteller/Beruf, which the form doesn't have\n"},
         // A disk that is full leaves the old file as it was, and nothing beside it.
         {"mkdir $TMPDIR/voll; echo alt >$TMPDIR/voll/x; (trap '' XFSZ; ulimit -f 1; hostsim print"
          " samples/krowermaessigung_2025.xml --output $TMPDIR/voll/x); ls -A $TMPDIR/voll; cat $TMPDIR/voll/x",

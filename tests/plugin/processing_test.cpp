@@ -150,6 +150,7 @@ TEST(Processing, RefusesWithACodeAndALine)
         {"</Hersteller>", mitHeader("<Zusatz><Info><!--x-->#!x</Info></Zusatz>"), WABO_IO_PARSE_FEHLER, "Zusatz/Info"},
         {"id=\"F\"", "id=\"L\"", WABO_GLOBAL_NUTZDATENHEADER_EMPFAENGER_NICHT_KORREKT, "der Wert 'F'"},
         {">1113<", ">9999<", WABO_GLOBAL_BUFANR_UNBEKANNT, "ungueltige Bundesfinanzamtnummer"},
+        {">1113<", ">01113<", WABO_GLOBAL_BUFANR_UNBEKANNT, "ungueltige Bundesfinanzamtnummer"},
         {"<Jahr>2025</Jahr>", "<Jahr>2025</Jahr><Bundesfinanzamtsnummer>1113</Bundesfinanzamtsnummer>",
          WABO_IO_READER_UNERWARTETE_ELEMENTE, "Eingefuegt-Kennzeichen"},
         {"<Dateityp>", "<Dateigroesse>1</Dateigroesse><Dateityp>", WABO_IO_READER_UNERWARTETE_ELEMENTE,

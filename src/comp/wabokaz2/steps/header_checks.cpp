@@ -29,7 +29,8 @@ bool istBekanntesFinanzamt(const std::string& empfaenger, const IDefdatenProvide
     try
     {
         const int finanzamt = util::toInt(empfaenger);
-        return defdaten && defdaten->istBundesfinanzamtsnummerGueltig(finanzamt);
+        // Others would only be refused further on, as a field that the sender doesn't have: "01113".
+        return empfaenger.size() == 4 && defdaten && defdaten->istBundesfinanzamtsnummerGueltig(finanzamt);
     }
     catch (const boost::bad_lexical_cast&)
     {
