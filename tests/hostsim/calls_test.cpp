@@ -41,20 +41,27 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim samples/krowermaessigung_2025_mit_fehlern.xml --date 20250615120000 --log 2>&1 | grep feuert", 1, ""},
         {"hostsim write samples/krowermaessigung_2026.xml", 0, "<Nutzdatenblock>"},
         {"hostsim lists 2025", 0, "<ListenElement>"},
+        {"hostsim lists 2025 Nirgends", 1, "KEINE_DATEN_VORHANDEN"},
+        {"hostsim --year 2026 samples/krowermaessigung_2025.xml", 0, "(Ermaessigung_22_278)"},
         {"hostsim schemas 2026 $TMPDIR/schemas && cat $TMPDIR/schemas/*", 0, "<xs:element name=\"KRoWErmaessigung\">"},
-        {"hostsim print samples/krowermaessigung_2025_mit_fehlern.xml --output $TMPDIR/x && pdftotext $TMPDIR/x -", 0,
-         "Ende des Ausdrucks"},
+        {"hostsim print --preview samples/krowermaessigung_2025_mit_fehlern.xml --output $TMPDIR/x &&"
+         " pdftotext $TMPDIR/x -",
+         0, "*** Vorschau ***"},
+        // What the plug-in refuses isn't printed.
+        {"sed s/1113/9999/ samples/krowermaessigung_2025.xml | hostsim print /dev/stdin --output $TMPDIR/y ||"
+         " ls $TMPDIR/y",
+         2, "BUFANR_UNBEKANNT"},
         {"hostsim -h", 0, "lists YEAR [FIELD]"},
         // Only the payload says which year it is of.
         {"sed 's/<Nutzdaten>/<!-- <KRoWErmaessigung version=\"2026\"> -->&/' samples/krowermaessigung_2025.xml |"
-         " hostsim /dev/stdin --date 20250615120000",
-         0, "0 WABO_OK"},
+         " hostsim /dev/stdin --date 20250615120000 --hints",
+         0, "610001003 WABO_GLOBAL_HINWEISE"},
         {"sed 's/Berufsbez>/Beruf>/g' samples/krowermaessigung_2025.xml >$TMPDIR/b; hostsim print $TMPDIR/b --output"
          " $TMPDIR/b.pdf",
          0, "/b.pdf lacks Hauptvordruck/Antragsteller/Beruf, which the form doesn't have\n"},
         // A disk that is full leaves the old file as it was, and nothing beside it.
         {"mkdir $TMPDIR/voll; echo alt >$TMPDIR/voll/x; (trap '' XFSZ; ulimit -f 1; hostsim print"
-         " samples/krowermaessigung_2025.xml --output $TMPDIR/voll/x); ls -A $TMPDIR/voll; cat $TMPDIR/voll/x",
+         " samples/krowermaessigung_2025.xml --output $TMPDIR/voll/x) || ls -A $TMPDIR/voll; cat $TMPDIR/voll/x",
          0,
          "/voll/x can't be written: File too large\n"
          "  [4] Aufruf der PDF-Erstellung ist gescheitert, Fehlercode = 610501004\nx\nalt\n"},
@@ -67,7 +74,7 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim write --json samples/krowermaessigung_2025.xml", 2, "write has no option --json"},
         {"hostsim samples/krowermaessigung_2025.xml --date", 2, "--date needs a value"},
         {"hostsim samples/krowermaessigung_2025.xml --date 20250615", 2, "--date takes YYYYMMDDhhmmss"},
-        {"hostsim samples/krowermaessigung_2025.xml --date 20250615999999", 2, "--date takes YYYYMMDDhhmmss"},
+        {"hostsim samples/krowermaessigung_2025.xml --date 20250615240000", 2, "--date takes YYYYMMDDhhmmss"},
         {"hostsim print a/x.xml b/x.xml", 2, "printing b/x.xml would replace the printout of a/x.xml"},
         // A printout never replaces an application, however its path is written or linked.
         {"cd $TMPDIR; echo >q.pdf; hostsim print q.pdf", 2, "printing q.pdf would replace q.pdf"},
@@ -101,14 +108,18 @@ TEST(Calls, AnswerWithTextAndStatus)
          "         Der Kontext 'Hauptvordruck/Ehegatte[2]' ist leer."},
         {"sed 's|<Jahr>|<X>1</X>&|' samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 0,
          "error  Hauptvordruck  Hauptvordruck/X  (feldUnbekannt)\n         Das Feld 'X' "},
+        {"sed 's|<Jahr>|<X>1</X>&|' samples/krowermaessigung_2025.xml | hostsim write /dev/stdin", 1, "not modelled"},
+        {"sed 's/67013432591/07613432598/' samples/krowermaessigung_2026.xml | hostsim /dev/stdin", 0,
+         "(testIDNummer)"},
         // The envelope may name a namespace that the payload uses.
         {"sed 's/<Tandor /&xmlns:q=\"urn:q\" /; s|\\(</*\\)\\(Hauptvordruck>\\)|\\1q:\\2|g' "
          "samples/krowermaessigung_2025.xml |"
          " hostsim /dev/stdin --date 20250615120000",
          0, "0 WABO_OK"},
         // Nothing but JSON on the standard output, so that grep finds no other line.
-        {"hostsim --json --log samples/krowermaessigung_2025.xml 2>/dev/null | tee /dev/stderr | grep -v '^{'", 1,
-         "{\"file\": \"samples/krowermaessigung_2025.xml\", \"code\": "},
+        {"sed 's|application/pdf|image/png|' samples/krowermaessigung_2025.xml |"
+         " hostsim --json --log /dev/stdin 2>/dev/null | tee /dev/stderr | grep -v '^{'",
+         1, "Dateityp \\\"application/pdf\\\""},
         {"cp samples/krowermaessigung_2025.xml $TMPDIR/$(printf 'M\\374ller'); hostsim --json $TMPDIR/M*ller", 0,
          "/M\\u00fcller\", \"code\": "},
         {"hostsim lists 2025 >/dev/full", 1, "the output can't be written"},
