@@ -14,11 +14,12 @@ namespace wabo::util
 namespace
 {
 
-/// Only members can give a file to their group. Where it changes, the new one and all others keep what both had before.
+/// Only root can give a file to its owner, and only members to their group. Where the group changes, the new one and
+/// all others keep what both had before.
 bool copyRights(const struct stat& alt, const char* neu)
 {
     mode_t rechte = alt.st_mode & 07777;
-    if (chown(neu, -1, alt.st_gid) != 0)
+    if (chown(neu, alt.st_uid, alt.st_gid) != 0 && chown(neu, -1, alt.st_gid) != 0)
         rechte = (rechte & 0700) | (rechte & rechte >> 3 & 07) * 011;
     return chmod(neu, rechte) == 0; // last, since a new group takes bits away
 }

@@ -45,10 +45,12 @@ TEST(WriteFile, KeepsGroupAndRightsOfTheOldFile)
         stat(datei.c_str(), &vorher);
         writeFile(datei, "neu");
         stat(datei.c_str(), &nachher);
+        EXPECT_EQ(vorher.st_uid, nachher.st_uid);
         return std::pair(vorher.st_gid == nachher.st_gid, nachher.st_mode & 07777);
     };
-    [[maybe_unused]] const int nurAlsRoot = chown(datei.c_str(), -1, 4711);
+    [[maybe_unused]] int nurAlsRoot = chown(datei.c_str(), 4712, 4711);
     EXPECT_EQ(rewrite(02640), std::pair(true, 02640u));
+    nurAlsRoot = chown(datei.c_str(), geteuid(), -1);
     std::async(std::launch::async, [&] {
         giveUpRoot();
         const auto [gruppeBleibt, rechte] = rewrite(0664);
