@@ -104,6 +104,10 @@ struct Stand
 template <class T>
 using Auswertung = std::function<T(const MainValidatorController&, const Stand&)>;
 
+/// What C++ would take for a whole number all the same.
+template <class T>
+concept KeineGanzeZahl = std::floating_point<T> || std::same_as<T, char> || std::same_as<T, bool>;
+
 /// An expression with a value of type T.
 template <class T>
 class Ausdruck
@@ -117,8 +121,9 @@ public:
               [wert](Regelbindung&) { return [wert](const MainValidatorController&, const Eintrag&) { return wert; }; })
     {
     }
-    Ausdruck(int zahl) requires std::same_as<T, KAZRationalNumber> : Ausdruck(T(std::int64_t{zahl})) {}
-    Ausdruck(const char* text) requires std::same_as<T, KAZString> : Ausdruck(T(text)) {}
+    Ausdruck(std::int64_t zahl) requires std::same_as<T, KAZRationalNumber> : Ausdruck(T(zahl)) {}
+    Ausdruck(KeineGanzeZahl auto) = delete; // write decimals as 0.38_exakt
+    Ausdruck(std::convertible_to<std::string> auto text) requires std::same_as<T, KAZString> : Ausdruck(T(text)) {}
 
     Auswertung<T> bind(Regelbindung& bindung) const { return (*m_binder)(bindung); }
 
@@ -253,12 +258,15 @@ KAZRationalNumber count(const KAZDate& a, const KAZDate& b)
     return KAZRationalNumber(a, b, einheit);
 }
 
-// No comparison with an empty date or text holds, nor any with an invalid value; "!=" is no exception. Texts are equal
-// or not.
+// No comparison with an empty date or text holds, nor any with an invalid value; "!=" is no exception.
 Bedingung vergleiche(Vergleich vergleich, const Zahl& a, const Zahl& b);
 Bedingung vergleiche(Vergleich vergleich, const Datum& a, const Datum& b);
 Bedingung vergleiche(Vergleich vergleich, const Text& a, const Text& b);
 Bedingung vergleiche(Vergleich vergleich, const Datumsbereich& a, const Datumsbereich& b);
+
+/// Texts and date ranges are equal or not.
+template <class T>
+concept Geordnet = std::same_as<T, KAZRationalNumber> || std::same_as<T, KAZDate>;
 
 /// The other side of a comparison, which may be a plain number or text: getNumber("Anzahl") > 5.
 template <class T>
@@ -267,17 +275,19 @@ using Gegenwert = std::type_identity_t<Ausdruck<T>>;
 // clang-format off
 template <class T> Bedingung operator==(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::Gleich, a, b); }
 template <class T> Bedingung operator!=(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::Ungleich, a, b); }
-template <class T> Bedingung operator< (const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::Kleiner, a, b); }
-template <class T> Bedingung operator> (const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::Groesser, a, b); }
-template <class T> Bedingung operator<=(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::KleinerGleich, a, b); }
-template <class T> Bedingung operator>=(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::GroesserGleich, a, b); }
+template <Geordnet T> Bedingung operator< (const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::Kleiner, a, b); }
+template <Geordnet T> Bedingung operator> (const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::Groesser, a, b); }
+template <Geordnet T> Bedingung operator<=(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::KleinerGleich, a, b); }
+template <Geordnet T> Bedingung operator>=(const Ausdruck<T>& a, const Gegenwert<T>& b) { return vergleiche(Vergleich::GroesserGleich, a, b); }
 
-// Exact; write decimals as 0.38_exakt.
+// Exact.
 inline Zahl operator+(const Zahl& a, const Zahl& b) { return compute(&KAZRationalNumber::add, a, b); }
 inline Zahl operator-(const Zahl& a, const Zahl& b) { return compute(&KAZRationalNumber::subtract, a, b); }
 inline Zahl operator*(const Zahl& a, const Zahl& b) { return compute(&KAZRationalNumber::multiply, a, b); }
 inline Zahl operator/(const Zahl& a, const Zahl& b) { return compute(&KAZRationalNumber::divide, a, b); }
-inline Zahl operator""_exakt(const char* zahl) { return Zahl(KAZRationalNumber(zahl)); }
+/// 0.38_exakt; of an exponent, the "e" would be passed over.
+template <char... zeichen> requires((zeichen < 'A') && ...)
+Zahl operator""_exakt() { return Zahl(KAZRationalNumber(std::string{zeichen...})); }
 // clang-format on
 
 /// In either direction, exactly n not included; n is 1, 2, 5 or 10.

@@ -26,6 +26,11 @@ struct Fall
     const char* erwartet;
 };
 
+// What a rule can't say: a decimal would lose its exact value, and texts have no order.
+static_assert(std::convertible_to<int, Zahl> && std::convertible_to<std::size_t, Zahl>);
+static_assert(!std::convertible_to<double, Zahl> && !std::convertible_to<char, Zahl>);
+static_assert(std::invocable<std::greater<>, Datum, Datum> && !std::invocable<std::greater<>, Text, const char*>);
+
 void checkFaelle(const std::vector<Fall>& faelle, const std::string& werte)
 {
     for (std::size_t i = 0; i < faelle.size(); ++i)
