@@ -113,22 +113,6 @@ Bedingung vergleiche(Vergleich vergleich, const Datumsbereich& a, const Datumsbe
 {
     return compute([=](const auto& x, const auto& y) { return compareDateRanges(vergleich, x, y); }, a, b);
 }
-Bedingung differsByMore(const Zahl& a, const Zahl& b, int n)
-{
-    switch (n)
-    {
-    case 10:
-        return vergleiche(Vergleich::UmMehrAls10, a, b);
-    case 5:
-        return vergleiche(Vergleich::UmMehrAls5, a, b);
-    case 2:
-        return vergleiche(Vergleich::UmMehrAls2, a, b);
-    case 1:
-        return vergleiche(Vergleich::UmMehrAls1, a, b);
-    default:
-        throw std::invalid_argument("Keine Toleranz: " + std::to_string(n));
-    }
-}
 
 Datum getModelDate()
 {

@@ -288,10 +288,10 @@ inline Zahl operator/(const Zahl& a, const Zahl& b) { return compute(&KAZRationa
 /// 0.38_exakt; of an exponent, the "e" would be passed over.
 template <char... zeichen> requires((zeichen < 'A') && ...)
 Zahl operator""_exakt() { return Zahl(KAZRationalNumber(std::string{zeichen...})); }
+/// In either direction, exactly n not included.
+inline Bedingung differsByMore(const Zahl& a, const Zahl& b, const Zahl& n) { return compute(&KAZRationalNumber::abs, a - b) > n; }
 // clang-format on
 
-/// In either direction, exactly n not included; n is 1, 2, 5 or 10.
-Bedingung differsByMore(const Zahl& a, const Zahl& b, int n);
 /// Toward plus infinity.
 Zahl roundUp(const Zahl& zahl, int kommastellen);
 

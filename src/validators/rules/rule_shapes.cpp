@@ -29,12 +29,11 @@ Regel einzelwerteOhneSumme(const std::string& name, const std::string& summe, co
             "Es liegt kein Eintrag zu dem Feld '{" + summe + "}' vor.", merkmale};
 }
 
-Regel falscheSumme(const std::string& name, const std::string& summe, const Felder& einzelwerte, int toleranz,
+Regel falscheSumme(const std::string& name, const std::string& summe, const Felder& einzelwerte, const Zahl& toleranz,
                    const Regelmerkmale& merkmale)
 {
-    const Bedingung weichtAb = toleranz == 0 ? getNumber(summe) != sum(einzelwerte)
-                                             : differsByMore(getNumber(summe), sum(einzelwerte), toleranz);
-    return falscheSumme(name, summe, anyHasValue(einzelwerte) && weichtAb, merkmale);
+    return falscheSumme(
+        name, summe, anyHasValue(einzelwerte) && differsByMore(getNumber(summe), sum(einzelwerte), toleranz), merkmale);
 }
 
 Regel falscheSumme(const std::string& name, const std::string& summe, const Bedingung& weichtAb,

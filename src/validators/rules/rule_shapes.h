@@ -12,6 +12,7 @@ namespace krowermaessigung
 using tandorrules_53_0::regeln::Bedingung;
 using tandorrules_53_0::regeln::Regel;
 using tandorrules_53_0::regeln::Regelmerkmale;
+using tandorrules_53_0::regeln::Zahl;
 using Felder = std::vector<tandorrules_53_0::regeln::Name>;
 
 /// Applications are taken from November before the assessment year to its end.
@@ -23,8 +24,8 @@ Regel summeOhneEinzelwerte(const std::string& name, const std::string& summe, co
 /// Values without their total.
 Regel einzelwerteOhneSumme(const std::string& name, const std::string& summe, const Felder& einzelwerte,
                            const Regelmerkmale& merkmale = {});
-/// A total that differs from the sum of its values by more than the tolerance: 0, 1, 2, 5 or 10.
-Regel falscheSumme(const std::string& name, const std::string& summe, const Felder& einzelwerte, int toleranz,
+/// A total that differs from the sum of its values by more than the tolerance.
+Regel falscheSumme(const std::string& name, const std::string& summe, const Felder& einzelwerte, const Zahl& toleranz,
                    const Regelmerkmale& merkmale = {});
 /// A total that follows from its values in another way; the condition says when it doesn't.
 Regel falscheSumme(const std::string& name, const std::string& summe, const Bedingung& weichtAb,

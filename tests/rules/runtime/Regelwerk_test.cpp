@@ -200,6 +200,7 @@ TEST(Regelwerk, AsksAnyFunctionOverFields)
 {
     const std::string werte = "/Garten[2]/Nummer = N\n/Garten[2]/Beet[1]/Flaeche = 5\n/Garten[2]/Beet[3]/Flaeche = 7\n"
                               "/Garten[2]/Beet[1]/Pflanze/Herkunft = 1\n/Garten[2]/Beet[3]/Pflanze/Herkunft = 2\n"
+                              "/Garten[2]/Beet[3]/Pflanze/Anzahl = 3\n"
                               "/Haus/Hoehe = 3";
     checkFaelle(
         {
@@ -216,7 +217,9 @@ TEST(Regelwerk, AsksAnyFunctionOverFields)
             // the plant of the first bed comes from a country without number
             {"Ort", firstString("Herkunft->Nr") == "48", "/Haus/Anschrift/Ort\n"},
             {"Ort", firstNumber("Herkunft->Nr") == 48 && minValue("Herkunft->Nr") == 48, "/Haus/Anschrift/Ort\n"},
-            {"Ort", sumOfProducts("Herkunft", "Herkunft->Nr") == 96, "/Haus/Anschrift/Ort\n"},
+            {"Ort", sumOfProducts("Anzahl", "Herkunft->Nr") == 144, "/Haus/Anschrift/Ort\n"},
+            {"Ort", differsByMore(getNumber("Hoehe"), 1, 1.99_exakt), "/Haus/Anschrift/Ort\n"},
+            {"Ort", differsByMore(1, getNumber("Hoehe"), 2), ""},
             // beds up to the 99th, of which the data lack most
             {"Ort", anyEmpty(where("Gemessen", rowsNotAscending("Hoehe"))), ""},
             {"Ort", getRunDateTime() > getRunDate() && Wertwort{dateOnly}(getRunDateTime()) == getRunDate(),
