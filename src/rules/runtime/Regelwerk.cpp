@@ -45,8 +45,11 @@ std::string getRegelId(const std::string& name)
 }
 
 /// The group that a rule on the field is about. A total stands in a group of its own, but belongs to the one around it.
+/// A rule on a group is about that one itself.
 const Element& getGruppe(const Element& feld)
 {
+    if (!feld.istFeld())
+        return feld;
     return feld.eltern->pfad.ends_with("/Summe") ? *feld.eltern->eltern : *feld.eltern;
 }
 

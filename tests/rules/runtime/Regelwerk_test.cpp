@@ -58,6 +58,9 @@ TEST(Regelwerk, GoesThroughTheEntriesOfARulesGroup)
         {"Gesamt",  allHaveValue("Gesamt") && anyHasValue("/Garten[*]/Beet"), "/Garten[3]/Summe/Gesamt\n"},
         // what is missing altogether is missed in the first entry
         {"Ort",     allEmpty("Ort"),                                    "/Haus/Anschrift/Ort\n"},
+        // a group is reported itself
+        {"/Haus",   allEmpty("Ort"),                                    "/Haus\n"},
+        {"/Garten/Beet", getNumber("Flaeche") > 5,                      "/Garten[2]/Beet[3]\n"},
         {"Art",     allEmpty("Art") && allHaveValue("Flaeche"),         "/Garten[2]/Beet/Pflanze/Art\n/Garten[2]/Beet[3]/Pflanze/Art\n"
                                                                         "/Garten[2]/Beet[3]/Pflanze[2]/Art\n/Garten[2]/Beet[3]/Pflanze[5]/Art\n"},
     }, werte);
