@@ -40,8 +40,9 @@ Gruppen getWeg(const Wiederholgruppe* gruppe)
 /// "Ermaessigung_002" for "Ermaessigung_20_002"
 std::string getRegelId(const std::string& name)
 {
-    const std::size_t mitte = std::min(name.find('_'), name.size());
-    return name.substr(0, mitte) + name.substr(std::min(name.find('_', mitte + 1), name.size()));
+    const std::size_t mitte = name.find('_');
+    const std::size_t ende = name.find('_', mitte + 1);
+    return ende == name.npos ? name : name.substr(0, mitte) + name.substr(ende);
 }
 
 /// The group that a rule on the field is about. A total stands in a group of its own, but belongs to the one around it.

@@ -237,7 +237,7 @@ TEST(Regelwerk, ReportsWithPathIdFieldAndMessage)
         {{"/Garten",
           {{"Garten_20_001", "Gesamt", allHaveValue("Gesamt"), "'{Gesamt}' ohne {Art}?"},
            {"Garten_20_002", "Art", allHaveValue("Art"), "", {.gruppe = "/Garten", .pfad = "/Haus", .id = "G2"}},
-           {"Garten_20_003", "Gesamt", allHaveValue("Gesamt"), "Hm.", {.hinweis = true}},
+           {"Garten_3", "Gesamt", allHaveValue("Gesamt"), "Hm.", {.hinweis = true}},
            {"Garten_20_004", "Gesamt", allHaveValue("Gesamt"), "", {.ab = 2026}}}}});
     const std::vector<ErgebnisEintrag> befunde = pruefe(validator, "/Garten[2]/Summe/Gesamt = 10");
     ASSERT_EQ(befunde.size(), 2);
@@ -246,6 +246,7 @@ TEST(Regelwerk, ReportsWithPathIdFieldAndMessage)
     EXPECT_EQ(befunde[0].regelId, "Garten_001");
     EXPECT_EQ(befunde[0].meldung, "'$/Garten[2]/Summe/Gesamt$' ohne $/Garten[2]/Beet/Pflanze/Art$?");
     EXPECT_EQ(befunde[1].art, ErgebnisEintrag::Art::Hinweis);
+    EXPECT_EQ(befunde[1].regelId, "Garten_3");
 }
 
 TEST(Regelwerk, GoesByTheYearOfTheModelWhereThereIsNoAssessmentYear)
