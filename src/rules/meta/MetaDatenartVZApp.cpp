@@ -43,7 +43,7 @@ const std::set<std::string>& schluessel()
     return schluessel;
 }
 
-constexpr const char* ZWEI_ZEILEN = ": Zwei Zeilen mit demselben Namen (fehlt .ab oder .bis?): ";
+constexpr const char* ZWEI_ZEILEN = "zwei Zeilen haben diesen Namen (fehlt .ab oder .bis?)";
 
 template <class T>
 T* findIn(const std::unordered_map<std::string_view, T*>& nachName, std::string_view name)
@@ -113,7 +113,7 @@ void MetaDatenartVZApp::addContainer(const ContainerSatz& satz)
     if (!eltern && !elternPfad.empty())
         throw std::invalid_argument(m_satz.appVersion + ": Vor " + satz.pfad + " fehlt der Container " + elternPfad);
     if (findIn(m_containerNachPfad, satz.pfad))
-        throw std::invalid_argument(m_satz.appVersion + ZWEI_ZEILEN + satz.pfad);
+        throw std::invalid_argument(m_satz.appVersion + ": Container " + satz.pfad + ": " + ZWEI_ZEILEN);
     MetaContainer& container = m_container.emplace_back(satz, eltern);
     m_containerNachPfad.emplace(container.getPfadName(), &container);
     if (eltern)
@@ -123,12 +123,13 @@ void MetaDatenartVZApp::addContainer(const ContainerSatz& satz)
 }
 
 void MetaDatenartVZApp::addFeld(const FeldSatz& satz)
+try
 {
     MetaContainer* container = findIn(m_containerNachPfad, bestimmeElternPfad(satz.pfad));
     if (!container)
-        throw std::invalid_argument(m_satz.appVersion + ": Feld ohne Container: " + satz.pfad);
+        throw std::invalid_argument("ohne Container");
     if (findIn(m_feldNachName, satz.pfad) || findIn(m_feldNachName, satz.uniqueName))
-        throw std::invalid_argument(m_satz.appVersion + ZWEI_ZEILEN + satz.pfad);
+        throw std::invalid_argument(ZWEI_ZEILEN);
     auto& format = m_formate[satz.format];
     if (!format)
         format = erzeugeFormatDefinition(satz.format, *this);
@@ -136,6 +137,10 @@ void MetaDatenartVZApp::addFeld(const FeldSatz& satz)
     m_feldNachName.emplace(feld.getPfadName(), &feld);
     m_feldNachName.emplace(feld.getUniqueName(), &feld);
     container->addFeld(feld);
+}
+catch (const std::exception& fehler)
+{
+    throw std::invalid_argument(m_satz.appVersion + ": Feld " + satz.pfad + ": " + fehler.what());
 }
 
 void MetaDatenartVZApp::setXMLReader(std::unique_ptr<const IXMLReader> reader)

@@ -49,7 +49,7 @@ std::unique_ptr<const IFormatDefinition> erzeugeFormatDefinition(const FormatPar
 {
     const auto create = [&modell](const auto* zeile) {
         if (!zeile)
-            throw std::invalid_argument("Feld ohne Format");
+            throw std::invalid_argument("ohne Format");
         return Erzeuger{modell}(*zeile);
     };
     return std::visit(create, parameter);

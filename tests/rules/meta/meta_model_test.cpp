@@ -25,6 +25,8 @@ constexpr VordefiniertParameter steuernummer{.typname = "Steuernummer"};
 constexpr EnumerationParameter::Wert WERTE[] = {{"a", "A"}, {"ää", "B"}};
 constexpr EnumerationParameter auswahl{.werte = WERTE};
 constexpr EnumerationParameter ohneAuswahl{};
+constexpr const char* KATEGORIEN[] = {"Gen"};
+constexpr EnumerationParameter ohneKategorietexte{.werte = WERTE, .kategorien = KATEGORIEN};
 
 constexpr DatumBereichParameter zeitraum{{.muster = "ddMM"}, "-"};
 constexpr TabellenEnumerationParameter ausTabelle{"Tabelle", "Spalte"};
@@ -58,6 +60,7 @@ constexpr FeldSatz OHNE_TABELLE[] = {{"F", &ausTabelle, "", {}, "/G/F"}};
 constexpr ContainerSatz OHNE_ELTERN[] = {{"/G"}, {"/H/U"}};
 constexpr ContainerSatz DOPPELT[] = {{"/G"}, {"/G", 4, "", {.ab = 2026}}};
 constexpr FeldSatz DOPPELTES_FELD[] = {{"F", &text, "", {}, "/G/F"}, {"F", &zahl, "", {.ab = 2026}, "/G/F"}};
+constexpr FeldSatz OHNE_KATEGORIETEXTE[] = {{"F", &ohneKategorietexte, "", {}, "/G/F"}};
 
 const MetaDatenartVZApp& modell()
 {
@@ -140,16 +143,18 @@ TEST(MetaDatenartVZApp, SaysWhatIsWrongWithAQuestion)
         {[] { modell().getWertParams(Datenart::KEY_MetaFeld, {1}); },
          "Falscher Datentyp fuer Parameter (erwartet: std::string als Feldpfad)."},
         {[] { MetaDatenartVZApp({.vz = 2026}, CONTAINER, OHNE_TABELLE); },
-         "MetaDatenartVZApp::getTableCache() has been called although the generated code has not provided any "
-         "ITableCache. This should not happen."},
+         ": Feld /G/F: MetaDatenartVZApp::getTableCache() has been called although the generated code has not provided "
+         "any ITableCache. This should not happen."},
         {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, {}, OHNE_TABELLE); },
-         "2026: Feld ohne Container: /G/F"},
+         "2026: Feld /G/F: ohne Container"},
+        {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, CONTAINER, OHNE_KATEGORIETEXTE); },
+         "2026: Feld /G/F: invalid vector subscript"},
         {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, OHNE_ELTERN, {}); },
          "2026: Vor /H/U fehlt der Container /H"},
         {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, DOPPELT, {}); },
-         "2026: Zwei Zeilen mit demselben Namen (fehlt .ab oder .bis?): /G"},
+         "2026: Container /G: zwei Zeilen haben diesen Namen (fehlt .ab oder .bis?)"},
         {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, CONTAINER, DOPPELTES_FELD); },
-         "2026: Zwei Zeilen mit demselben Namen (fehlt .ab oder .bis?): /G/F"},
+         "2026: Feld /G/F: zwei Zeilen haben diesen Namen (fehlt .ab oder .bis?)"},
         {[] { feld("Roh").getWertParams(IMetaFeld::KEY_Annotation, {}); },
          "Anzahl der zusaetzlich zum Schluessel uebergebenen Parameter muss 1 sein"},
         {[] { modell().getValidierung().getPfadName("X"); }, "Container <X> in Regelmenge nicht definiert"},
