@@ -33,7 +33,7 @@ public:
     /// In the order of the data kind.
     const std::vector<const MetaFeld*>& getFelder() const { return m_felder; }
     const std::vector<const MetaContainer*>& getUntergruppen() const { return m_untergruppen; }
-    /// Most occurrences of each group on the path, outermost first; 0 for no limit.
+    /// Most occurrences of each group on the path, outermost first; 0 where the row gives none.
     const std::vector<std::int32_t>& getMaxIndices() const { return m_maxIndices; }
     /// Highest root index, which the top-level group gives; OHNE_ROOT_INDEX for none.
     std::int32_t getMaxUsb() const { return m_maxUsb; }

@@ -63,7 +63,7 @@ struct ContainerMerkmale
 struct ContainerSatz
 {
     const char* pfad;
-    /// The group may occur so often; 0 stands for no limit.
+    /// The group may occur so often. 0 tells callers and schemas of no limit, but the check takes no value in it.
     std::int32_t maxIndex = 1;
     /// The fields that tell the occurrences apart, separated by commas.
     const char* indexFelder = "";

@@ -25,7 +25,7 @@
 namespace tandorrules_53_0
 {
 
-/// A value that passed the formal check: as people see it, and the text that rules read. Numbers and dates are read
+/// A value that passed the formal check: as the data have it, and the text that rules read. Numbers and dates are read
 /// from that once.
 struct Feldwert
 {

@@ -12,7 +12,7 @@ namespace tandorrules_53_0
 /// The message of a rule. What stands in braces is filled in:
 ///
 ///     {Stnr_2}              path of the field, which the reader sees between dollar signs
-///     {Stnr_2.Wert}         its value as people see it
+///     {Stnr_2.Wert}         its value as the data have it: "1" for a choice, not the text that people see
 ///     {Land->Gen}           the text that its format has for the value in that category, "Polens" for example
 ///     {#/Kinder}            position of that group's entry
 ///     {/Kinder[='7']/Name}  any of these for the entry that has the key (Schritt); its position is "?" for none

@@ -27,7 +27,7 @@ public:
 
     // The root index is the data's own number of the form.
 
-    /// The first value of an occurrence stays. What people see of it is borrowed for the run.
+    /// The first value of an occurrence stays. The text that the data have is borrowed for the run.
     void storeValue(const Element& feld, const Indices& indices, std::string_view anzeige, std::string_view text,
                     std::int32_t rootIndex = OHNE_ROOT_INDEX);
     /// A copy that lives as long as the run.

@@ -15,8 +15,8 @@ KAZRationalNumber getFirstIndex(const RuntimeController& controller, const Eintr
 /// Position of the occurrence at hand itself.
 KAZRationalNumber getLastIndex(const RuntimeController& controller, const Eintrag& stand, const FieldReference& feld);
 
-/// The sections that have one of the fields or groups; there may be more. A rule that goes through them counts all of
-/// them by "[*]".
+/// The sections that have one of the fields or groups, each position once; there may be more. A rule that goes through
+/// them counts all of them by "[*]".
 KAZRationalNumber countOccurrences(const RuntimeController& controller, const Eintrag& stand, FieldReferences felder);
 /// Of all sections that have one of the fields or groups, whichever is at hand, one is missing between the others or
 /// before them.
