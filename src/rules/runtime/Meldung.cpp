@@ -101,11 +101,11 @@ Meldung::Meldung(const Elementverzeichnis& elemente, const Wiederholgruppe& rege
 {
     const std::string mitJahren = fillYears(vorlage, elemente.getMeta().getVZJahr());
     std::string_view text = mitJahren;
-    for (std::size_t auf; (auf = text.find('{')) != std::string_view::npos;)
+    for (std::size_t auf; (auf = text.find_first_of("{}")) != std::string_view::npos;)
     {
         const std::size_t zu = text.find('}', auf);
-        if (zu == std::string_view::npos)
-            throw std::invalid_argument("Klammer nicht geschlossen: " + std::string(text));
+        if (zu == auf || zu == std::string_view::npos)
+            throw std::invalid_argument("Klammer ohne Gegenstueck: " + std::string(text));
         m_platzhalter.push_back({std::string(text.substr(0, auf)),
                                  resolvePlaceholder(elemente, regelgruppe, text.substr(auf + 1, zu - auf - 1))});
         text.remove_prefix(zu + 1);

@@ -179,8 +179,9 @@ try
     const Element& gruppe = *merkmale.gruppe ? elemente.getElement(merkmale.gruppe) : getGruppe(feld);
     if (!stehtIn(&gruppe, abschnitt))
         throw std::invalid_argument("steht im falschen Abschnitt");
+    const Element& genannte = *merkmale.pfad ? elemente.getElement(merkmale.pfad) : gruppe;
     GebundeneRegel gebunden{{.name = regel.name,
-                             .pfad = (*merkmale.pfad ? merkmale.pfad : gruppe.pfad) + "/" + regel.name,
+                             .pfad = genannte.pfad + "/" + regel.name,
                              .id = *merkmale.id ? merkmale.id : getRegelId(regel.name),
                              .art = merkmale.hinweis ? ValidationResultType::Hinweis : ValidationResultType::Fehler,
                              .feld = feld},
@@ -203,15 +204,19 @@ catch (const std::invalid_argument& fehler)
 }
 
 Regelwerk::GebundeneSchemaregel Regelwerk::bind(const Schemaregel& regel, const Elementverzeichnis& elemente)
+try
 {
     const Element& feld = elemente.getElement(regel.feld);
-    const Element& gruppe = *feld.eltern;
     const bool istPflicht = regel.art == Schemaregel::PFLICHT;
+    if (!feld.istFeld() || (!istPflicht && !feld.eltern->gruppe->eltern))
+        throw std::invalid_argument("'" + regel.feld + "' ist kein Feld einer wiederholten Gruppe");
+    const Element& gruppe = *feld.eltern;
     const std::string elternPfad = bestimmeElternPfad(gruppe.pfad);
     const std::string& pfad = istPflicht || elternPfad.empty() ? gruppe.pfad : elternPfad;
     std::vector<FieldReference> felder{{elemente, regel.feld, *gruppe.gruppe}};
     for (const std::string& weiteres : regel.weitereFelder)
-        felder.emplace_back(elemente, weiteres, *gruppe.gruppe);
+        if (felder.emplace_back(elemente, weiteres, *gruppe.gruppe).getElement().eltern != &gruppe)
+            throw std::invalid_argument("'" + weiteres + "' steht nicht in der Gruppe von '" + regel.feld + "'");
     // Made here, since the compiler would destroy the texts below twice when it threw among them.
     Gruppen weg = getWeg(istPflicht ? gruppe.gruppe : gruppe.gruppe->eltern);
     return {{.name = regel.name,
@@ -223,6 +228,10 @@ Regelwerk::GebundeneSchemaregel Regelwerk::bind(const Schemaregel& regel, const 
             std::move(felder),
             gruppe,
             std::move(weg)};
+}
+catch (const std::invalid_argument& fehler)
+{
+    throw std::invalid_argument("Regel " + regel.name + ": " + fehler.what());
 }
 
 Regelwerk::Regelwerk(const Elementverzeichnis& elemente, const std::vector<Regelliste>& listen,

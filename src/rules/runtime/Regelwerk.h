@@ -60,8 +60,8 @@ struct Schemaregel
     std::vector<std::string> weitereFelder = {};
 };
 
-/// The rules of one data kind, bound to it. The constructor throws std::invalid_argument for a name that the data kind
-/// lacks, for one that two rules have, and for a rule in the list of another section.
+/// The rules of one data kind, bound to it. The constructor throws std::invalid_argument for a rule that doesn't fit
+/// the data kind, for a name that two rules have, and for a rule in the list of another section.
 class Regelwerk : public IValidatorIntern
 {
 public:

@@ -28,6 +28,17 @@ bool gelten(const Teile& teile, const Controller& controller, const Stand& stand
     return std::all_of(teile.begin(), teile.end(), [&](const auto& teil) { return teil(controller, stand); });
 }
 
+/// Names all that a word can read there.
+std::string getArt(const FieldReference& feld)
+{
+    const Element& element = feld.getElement();
+    return !element.istFeld()             ? "Gruppe"
+           : !feld.getKategorie().empty() ? "Feld mit Text oder Zahl"
+           : element.istZahl              ? "Feld mit Zahl"
+           : element.datumsformat         ? "Feld mit Datum"
+                                          : "Feld mit Text";
+}
+
 } // namespace
 
 Name::Name(const std::string& name, const Bedingung& bedingung)
@@ -35,20 +46,24 @@ Name::Name(const std::string& name, const Bedingung& bedingung)
 {
 }
 
-FieldReference Regelbindung::getFeld(const std::string& name)
+FieldReference Regelbindung::getFeld(const std::string& name, const char* art)
 {
-    FieldReference feld = getFelder({name}).front();
+    FieldReference feld = getFelder({name}, art).front();
     if (feld.isRepeatable())
         throw std::invalid_argument("'" + name + "' steht hier fuer mehrere Werte");
     return feld;
 }
 
-std::vector<FieldReference> Regelbindung::getFelder(const std::vector<Name>& namen)
+std::vector<FieldReference> Regelbindung::getFelder(const std::vector<Name>& namen, const char* art)
 {
+    if (namen.empty())
+        throw std::invalid_argument("Eine Liste von Feldern ist leer");
     std::vector<FieldReference> felder;
     for (const Name& name : namen)
     {
         felder.emplace_back(m_elemente, name.name, m_gruppe);
+        if (const std::string ist = getArt(felder.back()); ist.find(art) == ist.npos)
+            throw std::invalid_argument("'" + name.name + "': " + ist + " statt " + art);
         m_tiefe = std::max(m_tiefe, felder.back().getTiefe());
         if (!name.bedingung)
             continue;
@@ -126,7 +141,7 @@ Zahl getVZ()
 Zahl sumOfProducts(const Name& a, const std::string& b)
 {
     return Zahl([=](Regelbindung& bindung) {
-        const std::vector<FieldReference> felder = bindung.getFelder({a, b});
+        const std::vector<FieldReference> felder = bindung.getFelder({a, b}, "Zahl");
         if (felder.front().getElement().gruppe != felder.back().getElement().gruppe || b.find('[') != b.npos)
             throw std::invalid_argument("'" + b + "' steht nicht ohne Klammern in der Gruppe von '" + a.name + "'");
         return [felder](const Controller& c, const Eintrag& stand) { return c.sumOfProducts(stand, felder); };

@@ -61,16 +61,17 @@ public:
     {
     }
 
-    std::vector<FieldReference> getFelder(const std::vector<Name>& namen);
-    /// Throws std::invalid_argument for a name that means several occurrences.
-    FieldReference getFeld(const std::string& name);
+    /// Throws std::invalid_argument for an empty list, and for what a word of that kind (Wort::art) can't read.
+    std::vector<FieldReference> getFelder(const std::vector<Name>& namen, const char* art = "");
+    /// Throws std::invalid_argument for a name that means several occurrences too.
+    FieldReference getFeld(const std::string& name, const char* art = "");
     template <class Parameter>
-    auto bind(const Angabe<Parameter>& angabe)
+    auto bind(const Angabe<Parameter>& angabe, const char* art)
     {
         if constexpr (std::same_as<Parameter, FieldReferences>)
-            return getFelder(angabe);
+            return getFelder(angabe, art);
         else if constexpr (std::same_as<Parameter, FieldReference>)
-            return getFeld(angabe);
+            return getFeld(angabe, art);
         else
             return angabe;
     }
@@ -196,14 +197,16 @@ template <class Funktion, class... Parameter>
 struct Wort
 {
     Funktion funktion;
+    /// What it reads: "Zahl", "Datum", "Text", or "Feld" for any of them. Groups have no value; empty takes them too.
+    const char* art = "";
 
     auto operator()(const Angabe<Parameter>&... angaben) const
     {
         using Ergebnis =
             decltype(alsErgebnis(std::invoke(funktion, std::declval<const RuntimeController&>(),
                                              std::declval<const Eintrag&>(), std::declval<const Parameter&>()...)));
-        return Ausdruck<Ergebnis>([=, funktion = funktion](Regelbindung& bindung) -> Auswertung<Ergebnis> {
-            return [funktion, ... argument = bindung.bind<Parameter>(angaben)](
+        return Ausdruck<Ergebnis>([=, funktion = funktion, art = art](Regelbindung& bindung) -> Auswertung<Ergebnis> {
+            return [funktion, ... argument = bindung.bind<Parameter>(angaben, art)](
                        const MainValidatorController& controller, const Eintrag& stand) {
                 return alsErgebnis(std::invoke(funktion, controller, stand, argument...));
             };
@@ -215,10 +218,10 @@ struct Wort
     auto operator()(const Namen&... namen) const { return (*this)(std::vector<Name>{namen...}); }
 };
 template <class Wert, class... P>
-Wort(Wert (*)(const RuntimeController&, const Eintrag&, P...))
+Wort(Wert (*)(const RuntimeController&, const Eintrag&, P...), const char* = "")
     -> Wort<Wert (*)(const RuntimeController&, const Eintrag&, P...), std::remove_cvref_t<P>...>;
 template <class Wert, class... P>
-Wort(Wert (RuntimeController::*)(const Eintrag&, P...) const)
+Wort(Wert (RuntimeController::*)(const Eintrag&, P...) const, const char* = "")
     -> Wort<Wert (RuntimeController::*)(const Eintrag&, P...) const, std::remove_cvref_t<P>...>;
 
 /// What the controller answers wherever the rule stands.
@@ -297,12 +300,17 @@ Zahl roundUp(const Zahl& zahl, int kommastellen);
 
 // clang-format off
 // Of one occurrence of a field.
-inline constexpr Wort getNumber{&RuntimeController::getNumber};
-inline constexpr Wort getDate{&RuntimeController::getDate};
-inline constexpr Wort getString{&RuntimeController::getString};
-inline constexpr Wort digitsToNumber{&RuntimeController::digitsToNumber};
+inline constexpr Wort getNumber{&RuntimeController::getNumber, "Zahl"};
+inline constexpr Wort getDate{&RuntimeController::getDate, "Datum"};
+inline constexpr Wort getString{&RuntimeController::getString, "Text"};
+inline constexpr Wort digitsToNumber{&RuntimeController::digitsToNumber, "Text"};
 
-// Of all occurrences of all the fields and groups given.
+// Of all occurrences of all the fields and groups given. Of a list that the rule doesn't go through, allHaveValue,
+// anyEmpty and partlyFilled ask all entries that there can be, which are hardly ever all filled; the other words ask
+// those that the data have. Whether one of these lacks a value:
+//
+//     anyHasValue(where("/Garten/Beet", allEmpty("Flaeche")))
+//
 inline constexpr Wort allHaveValue{&RuntimeController::allHaveValue};
 inline constexpr Wort allEmpty{&RuntimeController::allEmpty};
 inline constexpr Wort anyHasValue{&RuntimeController::anyHasValue};
@@ -310,10 +318,10 @@ inline constexpr Wort anyEmpty{&RuntimeController::anyEmpty};
 inline constexpr Wort partlyFilled{&RuntimeController::partlyFilled};
 inline constexpr Wort moreThanOneHasValue{&RuntimeController::moreThanOneHasValue};
 inline constexpr Wort notExactlyOneHasValue{&RuntimeController::notExactlyOneHasValue};
-inline constexpr Wort hasDuplicateValues{&RuntimeController::hasDuplicateValues};
+inline constexpr Wort hasDuplicateValues{&RuntimeController::hasDuplicateValues, "Feld"};
 inline constexpr Wort occurrenceExists{&RuntimeController::anyHasValue};
 inline constexpr Wort occurrenceMissing{&RuntimeController::occurrenceMissing};
-inline constexpr Wort sum{&RuntimeController::sum};
+inline constexpr Wort sum{&RuntimeController::sum, "Zahl"};
 inline constexpr Wort countWithValue{&RuntimeController::countWithValue};
 
 // Of what other words answer; a line makes a word of a function of value_utilities.h too.
@@ -363,42 +371,44 @@ inline constexpr Wertwort minutesBetween{count<DatePart::Minute>};
 inline constexpr Wertwort secondsBetween{count<DatePart::Sekunde>};
 
 // Of one occurrence of a field.
-inline constexpr Wort numberIsOneOf{tandorrules_53_0::numberIsOneOf};
-inline constexpr Wort numberIsNoneOf{tandorrules_53_0::numberIsNoneOf};
-inline constexpr Wort stringIsOneOf{tandorrules_53_0::stringIsOneOf};
-inline constexpr Wort stringIsNoneOf{tandorrules_53_0::stringIsNoneOf};
-inline constexpr Wort isAllowedValue{tandorrules_53_0::isAllowedValue};
-inline constexpr Wort isValidPredefined{tandorrules_53_0::isValidPredefined};
-inline constexpr Wort isInvalidPredefined{tandorrules_53_0::isInvalidPredefined};
+inline constexpr Wort numberIsOneOf{tandorrules_53_0::numberIsOneOf, "Zahl"};
+inline constexpr Wort numberIsNoneOf{tandorrules_53_0::numberIsNoneOf, "Zahl"};
+inline constexpr Wort stringIsOneOf{tandorrules_53_0::stringIsOneOf, "Text"};
+inline constexpr Wort stringIsNoneOf{tandorrules_53_0::stringIsNoneOf, "Text"};
+inline constexpr Wort isAllowedValue{tandorrules_53_0::isAllowedValue, "Text"};
+inline constexpr Wort isValidPredefined{tandorrules_53_0::isValidPredefined, "Text"};
+inline constexpr Wort isInvalidPredefined{tandorrules_53_0::isInvalidPredefined, "Text"};
 inline constexpr Wort getFirstIndex{tandorrules_53_0::getFirstIndex};
 inline constexpr Wort getLastIndex{tandorrules_53_0::getLastIndex};
 inline constexpr Wort getDateRange{tandorrules_53_0::getDateRange};
-inline constexpr Wort constructDateRange{tandorrules_53_0::constructDateRange};
+inline constexpr Wort constructDateRange{tandorrules_53_0::constructDateRange, "Datum"};
 
 // Of all occurrences of all the fields and groups given.
-inline constexpr Wort countEqualText{tandorrules_53_0::countEqualText};
-inline constexpr Wort countEqualNumber{tandorrules_53_0::countEqualNumber};
+inline constexpr Wort countEqualText{tandorrules_53_0::countEqualText, "Feld"};
+inline constexpr Wort countEqualNumber{tandorrules_53_0::countEqualNumber, "Zahl"};
 inline constexpr Wort countGroupsWithValue{tandorrules_53_0::countGroupsWithValue};
-inline constexpr Wort numberOfDifferentDates{tandorrules_53_0::numberOfDifferentDates};
-inline constexpr Wort numberOfDifferentNumbers{tandorrules_53_0::numberOfDifferentNumbers};
-inline constexpr Wort numberOfDifferentStrings{tandorrules_53_0::numberOfDifferentStrings};
+inline constexpr Wort numberOfDifferentDates{tandorrules_53_0::numberOfDifferentDates, "Datum"};
+inline constexpr Wort numberOfDifferentNumbers{tandorrules_53_0::numberOfDifferentNumbers, "Zahl"};
+inline constexpr Wort numberOfDifferentStrings{tandorrules_53_0::numberOfDifferentStrings, "Text"};
 inline constexpr Wort highestIndexWithValue{tandorrules_53_0::highestIndexWithValue};
-inline constexpr Wort maxValue{tandorrules_53_0::maxValue};
-inline constexpr Wort minValue{tandorrules_53_0::minValue};
-inline constexpr Wort latestDate{tandorrules_53_0::latestDate};
-inline constexpr Wort earliestDate{tandorrules_53_0::earliestDate};
-inline constexpr Wort firstNumber{tandorrules_53_0::firstNumber};
-inline constexpr Wort firstDate{tandorrules_53_0::firstDate};
-inline constexpr Wort firstString{tandorrules_53_0::firstString};
+inline constexpr Wort maxValue{tandorrules_53_0::maxValue, "Zahl"};
+inline constexpr Wort minValue{tandorrules_53_0::minValue, "Zahl"};
+inline constexpr Wort latestDate{tandorrules_53_0::latestDate, "Datum"};
+inline constexpr Wort earliestDate{tandorrules_53_0::earliestDate, "Datum"};
+inline constexpr Wort firstNumber{tandorrules_53_0::firstNumber, "Zahl"};
+inline constexpr Wort firstDate{tandorrules_53_0::firstDate, "Datum"};
+inline constexpr Wort firstString{tandorrules_53_0::firstString, "Text"};
 inline constexpr Wort firstDateRange{tandorrules_53_0::firstDateRange};
 inline constexpr Wort dateRangeOverlaps{tandorrules_53_0::dateRangeOverlaps};
 inline constexpr Wort rangesOverlapEachOther{tandorrules_53_0::rangesOverlapEachOther};
-inline constexpr Wort noValueInList{tandorrules_53_0::noValueInList};
-inline constexpr Wort anyValueInList{tandorrules_53_0::anyValueInList};
-inline constexpr Wort anyValueNotInList{tandorrules_53_0::anyValueNotInList};
-inline constexpr Wort noValueAmong{tandorrules_53_0::noValueAmong};
-inline constexpr Wort anyValueAmong{tandorrules_53_0::anyValueAmong};
-inline constexpr Wort anyValueNotAmong{tandorrules_53_0::anyValueNotAmong};
+inline constexpr Wort noValueInList{tandorrules_53_0::noValueInList, "Feld"};
+inline constexpr Wort anyValueInList{tandorrules_53_0::anyValueInList, "Feld"};
+inline constexpr Wort anyValueNotInList{tandorrules_53_0::anyValueNotInList, "Feld"};
+inline constexpr Wort noValueAmong{tandorrules_53_0::noValueAmong, "Feld"};
+inline constexpr Wort anyValueAmong{tandorrules_53_0::anyValueAmong, "Feld"};
+inline constexpr Wort anyValueNotAmong{tandorrules_53_0::anyValueNotAmong, "Feld"};
+
+// Of the sections or rows that have one of the fields and groups, by their positions; numbering.h tells more.
 inline constexpr Wort getKeyPosition{tandorrules_53_0::getKeyPosition};
 inline constexpr Wort countOccurrences{tandorrules_53_0::countOccurrences};
 inline constexpr Wort indicesHaveGap{tandorrules_53_0::indicesHaveGap};

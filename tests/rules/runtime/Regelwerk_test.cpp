@@ -247,6 +247,8 @@ TEST(Regelwerk, ReportsWithPathIdFieldAndMessage)
     EXPECT_EQ(befunde[0].meldung, "'$/Garten[2]/Summe/Gesamt$' ohne $/Garten[2]/Beet/Pflanze/Art$?");
     EXPECT_EQ(befunde[1].art, ErgebnisEintrag::Art::Hinweis);
     EXPECT_EQ(befunde[1].regelId, "Garten_3");
+    EXPECT_THROW(Gartenvalidator({{"", {{"R", "Ort", allEmpty("Ort"), "", {.pfad = "/Hause"}}}}}),
+                 std::invalid_argument);
 }
 
 TEST(Regelwerk, GoesByTheYearOfTheModelWhereThereIsNoAssessmentYear)
@@ -306,7 +308,7 @@ TEST(Regelwerk, ReportsAFailingRuleOnceAndGoesOn)
     EXPECT_TRUE(meldungen(gaerten + "\n/Haus/Hoehe = x", {{"Frei$", &bedingung}}).ends_with("|frei|da|da|"));
 }
 
-TEST(Regelwerk, RefusesNamesThatTheDataKindLacks)
+TEST(Regelwerk, RefusesRulesThatDontFitTheDataKind)
 {
     const auto getFehler = [](const char* feld, const Bedingung& bedingung, const char* meldung) -> std::string {
         try
@@ -320,16 +322,24 @@ TEST(Regelwerk, RefusesNamesThatTheDataKindLacks)
         }
     };
     EXPECT_EQ(getFehler("Ort", allEmpty("Ort"), "{Ort} {Herkunft->Gen}"), "");
+    EXPECT_EQ(getFehler("Gemessen", getNumber("Gemessen") > 1, ""),
+              "2025: Regel R: 'Gemessen': Feld mit Datum statt Zahl");
     const std::tuple<const char*, Bedingung, const char*> falsche[] = {
         {"Orte", allEmpty("Ort"), "{Ort}"},
         {"Ort", allEmpty("Orte"), "{Ort}"},
         {"Ort", allEmpty("Ort"), "{Orte}"},
         {"Ort", allEmpty("Ort"), "{Ort"},
+        {"Ort", allEmpty("Ort"), "Ort}"},
+        {"Ort", allEmpty(), ""}, // a list that is made later, for example
         {"Ort", getString("/Garten[1]/Beet[1]/Pflanze[1]/Herkunft->Gne") == "Polens", ""},
         {"Ort", allEmpty("Ort"), "{Ort->Gen}"},     // a text
         {"Ort", allEmpty("Hoehe->Gen"), ""},        // a number
         {"Ort", allEmpty("/Garten[4]/Nummer"), ""}, // of three
         {"Ort", getNumber("Anzahl") == 1, ""},      // of which plant?
+        {"Ort", getDate("Ort") == getRunDate(), ""},
+        {"Ort", getString("Hoehe") == "1", ""},
+        {"Ort", sum("/Haus") == 1, ""},
+        {"Ort", hasDuplicateValues("/Garten"), ""},
         {"Ort", sumOfProducts("Anzahl", "Flaeche") == 1, ""},
         {"Ort", sumOfProducts("Flaeche", "/Garten[2]/Beet/Flaeche") == 1, ""},
     };
@@ -369,6 +379,12 @@ TEST(Schemaregeln, ReportMissingAndRepeatedValuesAndTakeThemOut)
                                                "[3]/Art = Rose\n" + plant + "[3]/Anzahl = 2"),
               (std::vector<std::string>{"uniqueIndex /Garten/Beet/Pflanze[2]/Art",
                                         "uniqueIndex /Garten/Beet/Pflanze[3]/Art"}));
+
+    const Schemaregel falsche[] = {{"R", "/Garten", Schemaregel::PFLICHT},
+                                   {"R", "Ort", Schemaregel::EINDEUTIG},
+                                   {"R", "Nummer", Schemaregel::EINDEUTIG, {"Flaeche"}}};
+    for (const Schemaregel& regel : falsche)
+        EXPECT_THROW(Gartenvalidator({}, {regel}), std::invalid_argument) << regel.feld;
 }
 
 } // namespace tandorrules_53_0::regeln
