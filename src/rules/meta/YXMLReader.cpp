@@ -69,6 +69,15 @@ struct Pfad
     std::int32_t vorkommen = 0;
 };
 
+/// The attributes that any root may have, such as xsi:schemaLocation.
+XMLSize_t countSchemaangaben(const xercesc::Attributes& attribute)
+{
+    XMLSize_t anzahl = 0;
+    for (XMLSize_t i = 0; i < attribute.getLength(); ++i)
+        anzahl += attribute.getURI(i) == XML_SCHEMA_INSTANCE;
+    return anzahl;
+}
+
 bool istAnhang(const std::string& pfad)
 {
     return pfad.starts_with("/Anhaenge/") || pfad == "/Anhaenge";
@@ -234,10 +243,8 @@ void YXMLNutzdatenHandler::readWurzel(const XMLCh* name, const xercesc::Attribut
             m_kontext.voskDaten->setVerifikationsId(toUtf8(verifikationsId));
     }
 
-    XMLSize_t bekannt = !!version + !!art + !!voskId + !!verifikationsId;
-    for (XMLSize_t i = 0; i < attribute.getLength(); ++i)
-        bekannt += attribute.getURI(i) == XML_SCHEMA_INSTANCE;
-    if (attribute.getLength() > bekannt)
+    if (attribute.getLength() >
+        XMLSize_t(!!version + !!art + !!voskId + !!verifikationsId) + countSchemaangaben(attribute))
         m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
 }
 
@@ -246,7 +253,7 @@ void YXMLNutzdatenHandler::readAnhaengeVersion(const xercesc::Attributes& attrib
     const XMLCh* version = attribute.getValue(u"version");
     if (!version || !*version)
         m_fehler.push_back(ANHAENGE_VERSION_NOT_SET);
-    else if (attribute.getLength() > 1)
+    else if (attribute.getLength() > 1 + countSchemaangaben(attribute))
         m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
     else
         m_kontext.steuerungsInformation.setNutzdatenAnhaengeVersion(toUtf8(version));

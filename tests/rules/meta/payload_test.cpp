@@ -99,6 +99,7 @@ TEST(YXMLReader, ReportsMissingVersionsAndForeignAttributes)
         {"<K version='1'><L" + xsi + "/></K>", "InvalidAttributesPresent "},
         {"<K version='1'/><Anhaenge/>", "AnhaengeVersionNotSet "},
         {"<K version='1'/><Anhaenge version='3' a='1'/>", "InvalidAttributesPresent "},
+        {"<K version='1'/><Anhaenge version='3'" + xsi + "/>", ""},
     };
     for (const auto& [nutzdaten, fehler] : cases)
         EXPECT_EQ(Gelesen(nutzdaten).fehler, fehler) << nutzdaten;
