@@ -120,13 +120,17 @@ public:
         const bool istWurzel = std::exchange(m_erwarteWurzel, false);
         if (istWurzel)
             readWurzel(name, attribute);
-        if (istWurzel && !m_optionen.rootGroupLevelAsRoot)
-            return;
         const bool istAnhaenge = XMLString::equals(name, ANHAENGE);
+        if (istWurzel && !m_optionen.rootGroupLevelAsRoot)
+        {
+            if (istAnhaenge)
+                refuse(wabo::util::utf8ToUtf16("Vor Anhaenge fehlt " + m_optionen.rootElementName).c_str());
+            return;
+        }
         if (istAnhaenge)
             readAnhaengeVersion(attribute);
         else if (!istWurzel && attribute.getLength() != 0)
-            readAliasUndReferenzId(attribute);
+            readAliasUndReferenzId(name, attribute);
         open(istWurzel && !istAnhaenge && !m_wurzelgruppe.empty() ? m_wurzelgruppe.c_str() : name);
     }
 
@@ -180,9 +184,16 @@ public:
     }
 
 private:
+    /// One report of a kind is enough: a payload has room for hundreds of thousands.
+    void addFehler(const XMLReaderFehler::value_type& fehler, const XMLCh* element)
+    {
+        if (std::ranges::find(m_fehler, fehler.first, &XMLReaderFehler::value_type::first) == m_fehler.end())
+            m_fehler.emplace_back(fehler.first,
+                                  fehler.second + " (" + m_offen->pfad.c_str() + "/" + toUtf8(element) + ")");
+    }
     void readWurzel(const XMLCh* name, const xercesc::Attributes& attribute);
     void readAnhaengeVersion(const xercesc::Attributes& attribute);
-    void readAliasUndReferenzId(const xercesc::Attributes& attribute);
+    void readAliasUndReferenzId(const XMLCh* name, const xercesc::Attributes& attribute);
     Pfad& getKind(Pfad& eltern, const XMLCh* name);
     void open(const XMLCh* name);
     void store();
@@ -227,7 +238,7 @@ void YXMLNutzdatenHandler::readWurzel(const XMLCh* name, const xercesc::Attribut
     if (version)
         m_kontext.steuerungsInformation.setNutzdatenVersion(toUtf8(version));
     if (!version || !*version)
-        m_fehler.push_back(VERSION_NOT_SET);
+        addFehler(VERSION_NOT_SET, name);
 
     const bool nimmtOption =
         (m_optionen.rootGroupLevelAsRoot || !m_optionen.secondRootName.empty()) && !m_optionen.rootElementName.empty();
@@ -245,28 +256,28 @@ void YXMLNutzdatenHandler::readWurzel(const XMLCh* name, const xercesc::Attribut
 
     if (attribute.getLength() >
         XMLSize_t(!!version + !!art + !!voskId + !!verifikationsId) + countSchemaangaben(attribute))
-        m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
+        addFehler(INVALID_ATTRIBUTES_PRESENT, name);
 }
 
 void YXMLNutzdatenHandler::readAnhaengeVersion(const xercesc::Attributes& attribute)
 {
     const XMLCh* version = attribute.getValue(u"version");
     if (!version || !*version)
-        m_fehler.push_back(ANHAENGE_VERSION_NOT_SET);
+        addFehler(ANHAENGE_VERSION_NOT_SET, ANHAENGE);
     else if (attribute.getLength() > 1 + countSchemaangaben(attribute))
-        m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
+        addFehler(INVALID_ATTRIBUTES_PRESENT, ANHAENGE);
     else
         m_kontext.steuerungsInformation.setNutzdatenAnhaengeVersion(toUtf8(version));
 }
 
-void YXMLNutzdatenHandler::readAliasUndReferenzId(const xercesc::Attributes& attribute)
+void YXMLNutzdatenHandler::readAliasUndReferenzId(const XMLCh* name, const xercesc::Attributes& attribute)
 {
     const XMLCh* alias = attribute.getValue(u"alias");
     const XMLCh* referenzId = attribute.getValue(u"referenzId");
     m_alias = alias ? toUtf8(alias) : "";
     m_referenzId = referenzId ? toUtf8(referenzId) : "";
     if (attribute.getLength() > XMLSize_t(!!alias + !!referenzId))
-        m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
+        addFehler(INVALID_ATTRIBUTES_PRESENT, name);
 }
 
 Pfad& YXMLNutzdatenHandler::getKind(Pfad& eltern, const XMLCh* name)

@@ -31,7 +31,7 @@ public:
     std::string anhaengeVersion;
 };
 
-/// What a read hands on: "path[indices]=value" of each value, and the codes of the errors.
+/// What a read hands on: "path[indices]=value" of each value, and the codes and places of the errors.
 struct Gelesen
 {
     explicit Gelesen(const std::string& nutzdaten, const YXMLReaderOptionen& optionen = {})
@@ -41,7 +41,7 @@ struct Gelesen
         XMLReaderKontext kontext{steuerung, daten, &alias, nullptr};
         YXMLReader(optionen).read(nutzdaten, kontext, logger, liste);
         for (const auto& [code, text] : liste)
-            fehler += code + " ";
+            fehler += code + text.substr(text.rfind(" (")) + " ";
     }
 
     static std::string werteVon(const IDaten& daten)
@@ -89,16 +89,15 @@ TEST(YXMLReader, ReportsMissingVersionsAndForeignAttributes)
 {
     const std::string xsi = " xmlns:xsi='http://www.w3.org/2001/XMLSchema-instance' xsi:schemaLocation='a b'";
     const std::pair<std::string, const char*> cases[] = {
-        {"<K/>", "VersionNotSet "},
-        {"<K version=''/>", "VersionNotSet "},
+        {"<K/>", "VersionNotSet (/K) "},
+        {"<K version=''/>", "VersionNotSet (/K) "},
         {"<K version='1' art='A' voskId='1' verifikationsId='2'" + xsi + "/>", ""},
-        {"<K version='1' b='1' c='2'/>", "InvalidAttributesPresent "},
+        {"<K version='1' b='1' c='2'/>", "InvalidAttributesPresent (/K) "},
         {"<K version='1'><L alias='a' referenzId='b'/></K>", ""},
-        {"<K version='1'><L a='1' b='2' c='3'/><L alias='a' d='4'/></K>",
-         "InvalidAttributesPresent InvalidAttributesPresent "},
-        {"<K version='1'><L" + xsi + "/></K>", "InvalidAttributesPresent "},
-        {"<K version='1'/><Anhaenge/>", "AnhaengeVersionNotSet "},
-        {"<K version='1'/><Anhaenge version='3' a='1'/>", "InvalidAttributesPresent "},
+        {"<K version='1'><G><L alias='a' b='2'/></G><L a='1'/></K>", "InvalidAttributesPresent (/G/L) "},
+        {"<K version='1'><L" + xsi + "/></K>", "InvalidAttributesPresent (/L) "},
+        {"<K version='1'/><Anhaenge/><Anhaenge/>", "AnhaengeVersionNotSet (/Anhaenge) "},
+        {"<K version='1'/><Anhaenge version='3' a='1'/>", "InvalidAttributesPresent (/Anhaenge) "},
         {"<K version='1'/><Anhaenge version='3'" + xsi + "/>", ""},
     };
     for (const auto& [nutzdaten, fehler] : cases)
@@ -131,7 +130,7 @@ TEST(YXMLReader, RefusesWhatIsBrokenOrHasTooManyPaths)
         pfade += "<a" + std::to_string(i) + "/>";
     for (const std::string& nutzdaten :
          std::vector<std::string>{"<K version='1'>" + pfade + "</K>", "<K version='1'><L></K>", "<K",
-                                  "<?xml version='1.0'?><K version='1'/>",
+                                  "<?xml version='1.0'?><K version='1'/>", "<Anhaenge version='3'/><K version='1'/>",
                                   "<!DOCTYPE K [<!ENTITY e 'x'>]><K version='1'>&e;</K>", "<K>\xFF</K>"})
         try
         {
