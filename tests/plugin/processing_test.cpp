@@ -147,6 +147,7 @@ TEST(Processing, RefusesWithACodeAndALine)
         {"<Nutzdatenblock>", "<Nutzdatenblock><Nutzdaten/></Nutzdatenblock><Nutzdatenblock>", WABO_GLOBAL_UNKNOWN,
          "Laufzeitfehler aufgetreten"},
         {"version=\"2025\"", "version=\"2025\" x=\"y\"", WABO_IO_PARSE_FEHLER, "Einlesefehler: Code "},
+        {"</Reisekosten>", "</Reisekosten>650", WABO_IO_PARSE_FEHLER, "Der Text davor gehoert zu keinem Feld"},
         {"</Hersteller>", mitHeader("<Zusatz><Info><!--x-->#!x</Info></Zusatz>"), WABO_IO_PARSE_FEHLER, "Zusatz/Info"},
         {"id=\"F\"", "id=\"L\"", WABO_GLOBAL_NUTZDATENHEADER_EMPFAENGER_NICHT_KORREKT, "der Wert 'F'"},
         {">1113<", ">9999<", WABO_GLOBAL_BUFANR_UNBEKANNT, "ungueltige Bundesfinanzamtnummer"},

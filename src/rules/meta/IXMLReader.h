@@ -33,8 +33,9 @@ class IXMLReader
 public:
     virtual ~IXMLReader() = default;
 
-    /// Throws XMLException for a text that is not well-formed and std::runtime_error for an empty one; values read
-    /// until then stay in the data. A payload with entries in fehler has been read to its end, but is refused.
+    /// Throws XMLException for a payload that is not well-formed or has a text that belongs to no field, and
+    /// std::runtime_error for an empty one; values read until then stay in the data. A payload with entries in fehler
+    /// has been read to its end, but is refused.
     virtual void read(std::string_view nutzdaten, XMLReaderKontext& kontext, ILogger& logger,
                       XMLReaderFehler& fehler) const = 0;
 

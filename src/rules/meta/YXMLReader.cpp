@@ -109,6 +109,8 @@ public:
 
     void startElement(const XMLCh*, const XMLCh* name, const XMLCh*, const xercesc::Attributes& attribute) override
     {
+        if (m_istBlatt)
+            requireBlanks();
         m_text.clear();
         m_rest.clear();
         if (XMLString::equals(name, NUTZDATEN))
@@ -139,7 +141,7 @@ public:
     void characters(const XMLCh* text, XMLSize_t laenge) override
     {
         if (!m_istBlatt)
-            return;
+            return requireBlanks(std::u16string_view(text, laenge));
         XMLSize_t ascii = 0;
         if (m_rest.empty())
         {
@@ -158,11 +160,10 @@ public:
     {
         if (XMLString::equals(name, NUTZDATEN))
             return;
-        const bool istBlatt = std::exchange(m_istBlatt, false);
+        if (std::exchange(m_istBlatt, false))
+            store();
         if (m_offen == &m_oben) // the end of a root element that is no path level
             return;
-        if (istBlatt)
-            store();
         m_offen = m_offen->eltern;
         m_indices.pop_back();
     }
@@ -184,6 +185,18 @@ public:
     }
 
 private:
+    /// Refuses a text that belongs to no field, since it would vanish. Below the blank XML has only other blanks, and a
+    /// byte order mark is left where files were put together.
+    void requireBlanks(const auto& text) const
+    {
+        if (std::ranges::any_of(text, [](auto zeichen) { return zeichen > ' ' && zeichen != 0xFEFF; }))
+            refuse(u"Der Text davor gehoert zu keinem Feld");
+    }
+    void requireBlanks() const
+    {
+        requireBlanks(m_text);
+        requireBlanks(m_rest);
+    }
     /// One report of a kind is enough: a payload has room for hundreds of thousands.
     void addFehler(const XMLReaderFehler::value_type& fehler, const XMLCh* element)
     {
@@ -309,6 +322,8 @@ void YXMLNutzdatenHandler::open(const XMLCh* name)
 
 void YXMLNutzdatenHandler::store()
 {
+    if (m_offen == &m_oben)
+        return requireBlanks();
     m_identifier.setName(m_offen->pfad);
     m_identifier.setIndices(m_indices);
     if (!istAnhang(m_identifier.getName()))

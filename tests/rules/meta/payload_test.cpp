@@ -72,9 +72,11 @@ TEST(YXMLReader, StoresEachLeafUnderItsPathAndOccurrences)
         {"<P><G><L>1</L></G><G><L>2</L></G></P><P><G><L>3</L></G></P>",
          "/P/G/L.1.1.1=1 /P/G/L.1.2.1=2 /P/G/L.2.1.1=3 "},
         {"<p:L xmlns:p='urn:x'>&lt;ä<![CDATA[&]]>&#x1F600;</p:L><L/>", "/L.1=<ä&😀 /L.2= "},
-        {"<Nutzdaten><L>x</L></Nutzdaten>text<G>text<L/>text</G>", "/G/L.1.1= /L.1=x "},
+        {"<L>a<!--b-->ä<?c d?>e</L>", "/L.1=aäe "},
+        {"\uFEFF<Nutzdaten> <L>ä</L>\t</Nutzdaten>\n<G> <L/>\r\n</G>", "/G/L.1.1= /L.1=ä "},
+        {"<L><Nutzdaten>1</Nutzdaten>2</L>", "/L.1=12 "},
         {"", ""},
-        {"text", ""},
+        {" ", ""},
     };
     for (const auto& [inhalt, werte] : cases)
     {
@@ -140,6 +142,27 @@ TEST(YXMLReader, RefusesWhatIsBrokenOrHasTooManyPaths)
         catch (const XMLException& e)
         {
             EXPECT_TRUE(std::string_view(e.what()).starts_with("Fehler beim Parsen des yXMLs: ")) << e.what();
+        }
+}
+
+TEST(YXMLReader, RefusesTextsThatBelongToNoField)
+{
+    for (const char* nutzdaten : {
+             "1<K version='1'/>",
+             "<K version='1'>1</K>",
+             "<K version='1'>ä<G/></K>",
+             "<K version='1'><G><L>ä</L> 1 <M/></G></K>",
+             "<K version='1'><G><L/><!--1-->ä</G></K>",
+             "<K version='1'><L>1<Nutzdaten/>2</L></K>",
+         })
+        try
+        {
+            const Gelesen gelesen(nutzdaten);
+            ADD_FAILURE() << nutzdaten;
+        }
+        catch (const XMLException& e)
+        {
+            EXPECT_STREQ(e.what(), "Fehler beim Parsen des yXMLs: Der Text davor gehoert zu keinem Feld") << nutzdaten;
         }
 }
 
