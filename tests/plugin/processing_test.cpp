@@ -260,6 +260,10 @@ TEST(Processing, ReportsGroupsWithoutContent)
     EXPECT_EQ(befund.feld, "/Tandor[1]/DatenTeil[1]/Nutzdatenblock[1]/Nutzdaten[1]/Werbungskosten[2]/Arbeitsmittel[1]");
     EXPECT_EQ(befund.ersterIndex, "2");
     EXPECT_EQ(befund.meldung, "Der Kontext '" + befund.feld + "' ist leer.");
+
+    Lauf mitText(replace(readSample("2025"), "</Reisekosten>", "</Reisekosten><Arbeitsmittel>650</Arbeitsmittel>"));
+    mitText.process();
+    EXPECT_EQ(getRegeln(mitText.result), std::vector<std::string>{"error kontextMitText"});
 }
 
 TEST(Processing, TakesTheReceiverAsFilingReferenceOfANewCase)

@@ -1,6 +1,7 @@
 #include "rules/meta/YXMLWriter.h"
 
 #include "rules/meta/MetaDatenartVZApp.h"
+#include "util/strings.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -112,7 +113,7 @@ private:
     {
         const std::string& pfad = identifier.getName();
         const MetaFeld* feld = pfad.starts_with('/') ? m_modell.findFeld(pfad) : nullptr;
-        if (!feld && !m_modell.findContainer(pfad))
+        if (!feld && (!m_modell.findContainer(pfad) || !wabo::util::trim(m_daten.getWert(identifier)).empty()))
             throw std::invalid_argument("The field identifier '" + pfad + "' is not modelled in the meta data.");
         if (!feld || feld->getMerkmale().transient)
             return;

@@ -231,7 +231,7 @@ TEST(YXMLWriter, WritesInTheOrderOfTheDataKind)
                      {{"/B/E", {1, 1}}, ""},
                      {{"/B/H", {1, 1}}, "h"},
                      {{"/B/T", {1, 1}}, "never written"},
-                     {{"/B/Y", {1, 1}}, "a group has no value"},
+                     {{"/B/Y", {1, 1}}, " "},
                      {{"/B/Y/G", {1, 2, 1}}, "2"},
                      {{"/B/Y/G", {1, 1, 1}}, "1"},
                      {{"/B/Z/F", {1, 1, 1}}, "f"},
@@ -249,6 +249,7 @@ TEST(YXMLWriter, RefusesUnknownFieldsAndGaps)
 {
     const std::pair<RtExternalIdentifier, const char*> cases[] = {
         {{"/B/X", {1, 1}}, "The field identifier '/B/X' is not modelled in the meta data."},
+        {{"/B/Y", {1, 1}}, "The field identifier '/B/Y' is not modelled in the meta data."},
         {{"/B/H", {2, 1}}, "The given data contains gaps (see /B)."},
         {{"/B/Y/G", {1, 2, 1}}, "The given data contains gaps (see /B/Y)."},
     };

@@ -8,6 +8,7 @@
 #include "host/factories.h"
 #include "rules/date_values.h"
 #include "util/result_codes.h"
+#include "util/strings.h"
 
 #include <boost/date_time/posix_time/posix_time.hpp>
 
@@ -56,7 +57,7 @@ int readTestDatum(const IProcessingOptions& options, const StepContext& context,
     }
 }
 
-/// Reports every group that stands in the data without content, and counts them. Answers a result code.
+/// Reports every group that stands in the data without fields, and counts them. Answers a result code.
 int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, KazErgebnisAdapter& ergebnis,
                        IProcessingResult& result, int& anzahl)
 {
@@ -70,14 +71,17 @@ int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, Ka
             for (const auto& [kontext, wert] : vorkommen)
             {
                 const std::string pfad = block.getFeldPfad(kontext);
-                const std::string meldung = "Der Kontext '" + pfad + "' ist leer.";
+                const bool istLeer = util::trim(wert).empty();
+                const std::string meldung =
+                    "Der Kontext '" + pfad +
+                    (istLeer ? "' ist leer." : "' enthält einen Text, der zu keinem Feld gehört.");
                 ergebnis.addUmfang(meldung);
                 const auto entry = result.createEntry();
                 entry->setNutzdatenTicket(block.getNutzdatenTicket());
                 entry->setFeldname(pfad);
                 entry->setErsterIndex(std::to_string(kontext.getIndices().front()));
                 entry->setRegelPfad("formalePruefung");
-                entry->setRegelId("kontextLeer");
+                entry->setRegelId(istLeer ? "kontextLeer" : "kontextMitText");
                 entry->setMeldung(meldung);
                 result.addFehler(*entry);
                 log(LOG_WARNUNG, meldung);
