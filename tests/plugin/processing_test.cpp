@@ -139,11 +139,14 @@ TEST(Processing, RefusesWithACodeAndALine)
     const Fall cases[] = {
         {"<DatenTeil>", "<DatenTeil/><Anderes>", WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten"},
         {"UTF-8", "ISO-8859-1", WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten"},
-        {"<DatenTeil>", "<DatenTeil/><DatenTeil>", WABO_IO_PARSE_FEHLER, "Kein Nutzdatenblock"},
+        {"<DatenTeil>", "<DatenTeil/><DatenTeil>", WABO_IO_READER_MEHRFACHE_NUTZDATENBLOCK_ELEMENTE,
+         "Mehrere DatenTeil-Elemente"},
         {"<Nutzdatenblock>", "<Nutzdatenblock/><Nutzdatenblock>", WABO_IO_PARSE_FEHLER,
          "Kein Nutzdaten-Element innerhalb des 1. Nutzdatenblock"},
         {"<Nutzdaten>", "<Nutzdaten/><Nutzdaten>", WABO_IO_READER_MEHRFACHE_NUTZDATEN_ELEMENTE,
          "Mehrere Nutzdaten-Elemente innerhalb des 1. Nutzdatenblocks"},
+        {"</NutzdatenHeader>", "</NutzdatenHeader><NutzdatenHeader/>", WABO_IO_PARSE_FEHLER,
+         "Mehrere NutzdatenHeader-Elemente innerhalb des 1. Nutzdatenblocks"},
         {"<Nutzdatenblock>", "<Nutzdatenblock><Nutzdaten/></Nutzdatenblock><Nutzdatenblock>", WABO_GLOBAL_UNKNOWN,
          "Laufzeitfehler aufgetreten"},
         {"version=\"2025\"", "version=\"2025\" x=\"y\"", WABO_IO_PARSE_FEHLER, "Einlesefehler: Code "},
@@ -287,6 +290,7 @@ TEST(Processing, MeasuresAttachments)
 
 TEST(Processing, AcceptsOnlyOneDataBlock)
 {
+    EXPECT_EQ(Lauf("<Tandor><DatenTeil/></Tandor>").process(), WABO_IO_PARSE_FEHLER);
     const std::string sample = readSample("2025");
     const std::size_t anfang = sample.find("<Nutzdatenblock>");
     const std::size_t ende = sample.find("</DatenTeil>");

@@ -21,7 +21,7 @@ using util::xml::XPathTreeNode;
 namespace
 {
 
-constexpr auto DATENTEIL = "/Tandor[1]/DatenTeil[1]";
+constexpr auto DATENTEIL = "/Tandor[1]/DatenTeil";
 constexpr auto NUTZDATENBLOCK = "/Tandor[1]/DatenTeil[1]/Nutzdatenblock";
 constexpr auto NUTZDATENHEADER = "NutzdatenHeader";
 constexpr auto NUTZDATEN = "Nutzdaten";
@@ -194,6 +194,9 @@ int readNutzdaten(iface::IHostContext* context, iface::IProcessingRequest& reque
     std::string_view datenTeil;
     if (!dokument.getSpan(DATENTEIL, datenTeil))
         return fail(WABO_IO_DATENTEILNOTFOUND, "Keinen DatenTeil in den XML-Daten gefunden");
+    if (dokument.getCount(DATENTEIL) > 1)
+        return fail(WABO_IO_READER_MEHRFACHE_NUTZDATENBLOCK_ELEMENTE,
+                    "Mehrere DatenTeil-Elemente in den XML-Daten gefunden");
     request.setDatenTeil(datenTeil);
 
     const std::vector<XmlResultSet> bloecke = dokument.getSubResultSets(NUTZDATENBLOCK);
@@ -209,6 +212,9 @@ int readNutzdaten(iface::IHostContext* context, iface::IProcessingRequest& reque
         if (nutzdaten.size() > 1)
             return fail(WABO_IO_READER_MEHRFACHE_NUTZDATEN_ELEMENTE,
                         "Mehrere Nutzdaten-Elemente innerhalb des " + nummer + ". Nutzdatenblocks gefunden");
+        if (bloecke[i].getCount(NUTZDATENHEADER) > 1)
+            return fail(WABO_IO_PARSE_FEHLER,
+                        "Mehrere NutzdatenHeader-Elemente innerhalb des " + nummer + ". Nutzdatenblocks gefunden");
 
         Blocklesung& lesung = leser.getLesung(i + 1);
         try
