@@ -2,6 +2,7 @@
 
 #include "rules/meta/MetaDatenartVZApp.h"
 #include "util/strings.h"
+#include "util/xml/entities.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -30,19 +31,7 @@ struct Entity
 
 void addMaskiert(std::string& ausgabe, std::string_view text)
 {
-    for (const char zeichen : text)
-        switch (zeichen)
-        {
-        // clang-format off
-        case '&':  ausgabe += "&amp;"; break;
-        case '"':  ausgabe += "&quot;"; break;
-        case '\'': ausgabe += "&apos;"; break;
-        case '<':  ausgabe += "&lt;"; break;
-        case '>':  ausgabe += "&gt;"; break;
-        case '\r': ausgabe += "&#13;"; break; // a raw one would come back as a line feed
-        default:   ausgabe += zeichen;
-            // clang-format on
-        }
+    wabo::util::xml::appendEscaped(ausgabe, text, "&\"'<>\r"); // a raw "\r" would come back as a line feed
 }
 
 std::string attribut(const char* name, std::string_view wert)

@@ -1,24 +1,10 @@
 #include "util/xml/XmlStreamWriter.h"
 
 #include "util/strings.h"
+#include "util/xml/entities.h"
 
 namespace wabo::util::xml
 {
-
-namespace
-{
-
-void appendEscaped(std::string& output, std::string_view text, std::string_view special)
-{
-    for (std::size_t pos; (pos = text.find_first_of(special)) != std::string_view::npos; text.remove_prefix(pos + 1))
-    {
-        output.append(text.substr(0, pos));
-        output += text[pos] == '&' ? "&amp;" : text[pos] == '<' ? "&lt;" : text[pos] == '>' ? "&gt;" : "&quot;";
-    }
-    output.append(text);
-}
-
-} // namespace
 
 std::string XmlStreamWriter::getPrefix(const std::string& uri) const
 {
@@ -119,7 +105,7 @@ void XmlStreamWriter::writeAttribute(const std::string& name, std::string_view v
     if (m_tag == Tag::None)
         throw XmlStreamWriterException("Kann Attribut nicht schreiben, weil kein aktuelles Element vorhanden ist");
     append(" " + name + "=\"");
-    appendEscaped(m_output, value, "&<>\"");
+    appendEscaped(m_output, value, "&<>\"\t\r\n"); // raw ones would come back as blanks
     append("\"");
 }
 
@@ -132,7 +118,7 @@ void XmlStreamWriter::writeCharacters(std::string_view text)
 {
     finishTag();
     append("");
-    appendEscaped(m_output, text, "&<>");
+    appendEscaped(m_output, text, "&<>\r"); // a raw one would come back as a line feed
 }
 
 void XmlStreamWriter::writeCData(std::string_view text)

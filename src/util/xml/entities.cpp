@@ -1,8 +1,10 @@
 #include "util/xml/entities.h"
 
+#include "util/strings.h"
 #include "util/unicode.h"
 #include "util/utf8str.h"
 
+#include <algorithm>
 #include <charconv>
 #include <optional>
 #include <utility>
@@ -18,6 +20,8 @@ constexpr std::string_view COMMENT_END = "-->";
 constexpr std::string_view CDATA = "<![CDATA[";
 constexpr std::string_view CDATA_END = "]]>";
 constexpr std::size_t npos = std::string_view::npos;
+constexpr std::pair<std::string_view, char> ENTITIES[] = {
+    {"amp", '&'}, {"apos", '\''}, {"gt", '>'}, {"lt", '<'}, {"quot", '"'}};
 
 /// The code point of "#65" or "#x41"; nothing when it is no number.
 std::optional<std::uint32_t> parseNumber(std::string_view reference)
@@ -40,8 +44,6 @@ std::optional<std::uint32_t> resolve(std::string_view reference)
 {
     if (reference.starts_with('#'))
         return parseNumber(reference);
-    constexpr std::pair<std::string_view, char> ENTITIES[] = {
-        {"amp", '&'}, {"apos", '\''}, {"gt", '>'}, {"lt", '<'}, {"quot", '"'}};
     const std::string lower = utf8str::toLower(reference);
     for (const auto& [name, character] : ENTITIES)
         if (lower == name)
@@ -93,6 +95,18 @@ std::string decodeEntities(std::string_view text)
     return appendDecoded(result, text) ? result : "";
 }
 
+void appendEscaped(std::string& output, std::string_view text, std::string_view special)
+{
+    for (std::size_t pos; (pos = text.find_first_of(special)) != npos; text.remove_prefix(pos + 1))
+    {
+        const auto* entity = std::ranges::find(ENTITIES, text[pos], [](const auto& e) { return e.second; });
+        const std::string number = "#" + std::to_string(text[pos]);
+        output.append(text.substr(0, pos)).append("&");
+        output.append(entity == std::end(ENTITIES) ? number : entity->first).append(";");
+    }
+    output.append(text);
+}
+
 void removeComments(std::string& text)
 {
     std::string result;
@@ -108,6 +122,9 @@ void removeComments(std::string& text)
 
 std::string getContent(std::string_view text, bool decode, bool stripComments)
 {
+    std::string lines;
+    if (decode && text.find('\r') != npos)
+        text = lines = replaceAll(replaceAll(text, "\r\n", "\n"), "\r", "\n");
     std::string result;
     while (!text.empty())
     {

@@ -21,11 +21,14 @@ public:
 /// Replaces character references and the five entities of XML; a text with any other reference becomes empty.
 std::string decodeEntities(std::string_view text);
 
+/// Appends a text with references in place of the special characters.
+void appendEscaped(std::string& output, std::string_view text, std::string_view special);
+
 /// A comment that is not closed runs to the end.
 void removeComments(std::string& text);
 
 /// The content of an element as a value, decoded or as it stands, with its comments or without them. What CDATA
-/// sections and processing instructions hold is taken literally.
+/// sections and processing instructions hold is taken literally. Lines of a value end with a line feed.
 std::string getContent(std::string_view text, bool decode, bool stripComments);
 
 } // namespace wabo::util::xml

@@ -280,6 +280,7 @@ TEST(Entities, DecodesValues)
     EXPECT_EQ(getContent(content, false, true), "a&lt;!--b--&gt;c<![CDATA[<!--&amp;-->]]><?p &?>");
     EXPECT_EQ(getContent(content, false, false), content);
     EXPECT_EQ(getContent("a<!-->x-->b", true, true), "ab");
+    EXPECT_EQ(getContent("a\r\nb\rc&#13;<![CDATA[\r\n]]>", true, true), "a\nb\nc\r\n");
     for (const auto& [text, expected] : {std::pair<std::string, const char*>{"a<!--x-->b", "ab"},
                                          {"a<!--x", "a"},
                                          {"a-->b", "a-->b"},
