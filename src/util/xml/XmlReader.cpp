@@ -219,7 +219,7 @@ XmlReading::XmlReading(std::string_view input, const XPathTreeNode& root, const 
       m_endsEarly(!listener && !m_root.children.empty() && canEndEarly(m_root)),
       m_mayStop(context || m_endsEarly || !m_stopPath.isEmpty()), m_listener(listener), m_table(table), m_output(output)
 {
-    if (m_input.starts_with(BYTE_ORDER_MARK))
+    while (m_input.starts_with(BYTE_ORDER_MARK))
         m_input.remove_prefix(BYTE_ORDER_MARK.size()); // the parser does not count it
     m_rows->children.emplace_back(m_root.children.size());
     m_root.row = m_rows.get();

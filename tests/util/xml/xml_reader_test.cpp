@@ -37,7 +37,7 @@ const std::string ENVELOPE = R"(<?xml version="1.0" encoding="UTF-8"?>
 
 TEST(XmlReader, ReadsRepeatedStructuresOccurrenceByOccurrence)
 {
-    for (const std::string& mark : {std::string(), std::string("\xEF\xBB\xBF")})
+    for (const std::string mark : {"", "\xEF\xBB\xBF", "\xEF\xBB\xBF\xEF\xBB\xBF"})
     {
         const std::string text = mark + ENVELOPE;
         const XmlResultSet found = read(text, envelope(), "", nullptr, "UTF-8");
