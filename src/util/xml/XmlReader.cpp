@@ -87,6 +87,26 @@ void detachRows(RequestNode& node)
         detachRows(child);
 }
 
+struct Place
+{
+    XMLFileLoc line;
+    XMLFileLoc column;
+};
+
+/// The first character that isn't UTF-8, if there is one.
+std::optional<Place> findBrokenCharacter(std::string_view text)
+{
+    Place place{1, 1};
+    for (std::size_t pos = 0; pos < text.size();)
+    {
+        const auto [isValid, codePoint] = utf8DecodeStrict(text, pos);
+        if (!isValid)
+            return place;
+        place = codePoint == '\n' ? Place{place.line + 1, 1} : Place{place.line, place.column + 1};
+    }
+    return std::nullopt;
+}
+
 std::string_view localName(std::string_view name)
 {
     return name.substr(name.find(':') + 1);
@@ -308,10 +328,13 @@ XmlResultSet XmlReading::run(const std::string& expectedEncoding)
     }
     catch (const SAXParseException& fehler)
     {
+        // The parser decodes far ahead of the place that it tells.
+        const auto broken = expectedEncoding == "UTF-8" ? findBrokenCharacter(m_input) : std::nullopt;
+        const auto [line, column] = broken.value_or(Place{fehler.getLineNumber(), fehler.getColumnNumber()});
         return failure(XML_NOT_WELL_FORMED,
-                       "Fehler beim Einlesen der XML-Daten in Zeile " + std::to_string(fehler.getLineNumber()) +
-                           " Spalte " + std::to_string(fehler.getColumnNumber()) + ". Nachricht: \"" +
-                           toUtf8(fehler.getMessage()) + "\"",
+                       "Fehler beim Einlesen der XML-Daten in Zeile " + std::to_string(line) + " Spalte " +
+                           std::to_string(column) + ". Nachricht: \"" +
+                           (broken ? "Das Zeichen ist nicht in UTF-8 kodiert" : toUtf8(fehler.getMessage())) + "\"",
                        rows);
     }
     if (m_output)
