@@ -21,6 +21,7 @@ namespace
 {
 
 constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF";
+constexpr std::string_view PADDING{"\0 \t\r\n", 5};
 constexpr std::size_t npos = std::string_view::npos;
 
 /// A node of the request with its path from the document, and the row that its next findings go to.
@@ -430,6 +431,9 @@ void XmlReading::endElement(const XMLCh* uri, const XMLCh* localname, const XMLC
     transformContent(endTag.begin, isEmpty, qname);
     m_state.open.pop_back();
     m_state.path.pop();
+    // The parser takes a NUL behind the root for the end of the input.
+    if (m_state.path.isEmpty() && m_input.find_first_not_of(PADDING, m_input.find('\0', endTag.end)) != npos)
+        refuse(u"Hinter dem Ende der Daten stehen weitere");
 }
 
 void XmlReading::readAttributes(const Element& element)

@@ -142,6 +142,8 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         {"<a><b></a>", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},
         {"<a>\n\u00e4\u20ac\n\u00e4\U0001F600\xE4</a>", XML_NOT_WELL_FORMED,
          "Fehler beim Einlesen der XML-Daten in Zeile 3 Spalte 3. "},
+        {std::string("<a/>\0 <a/>", 10), XML_NOT_WELL_FORMED, "Hinter dem Ende der Daten stehen weitere"},
+        {std::string("<a/>\0\0\n", 7), XML_OK, ""},
         {"", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile "},
         {"<?xml version='1.0' encoding='ISO-8859-1'?><a>\xE4</a>", XML_WRONG_ENCODING,
          "Falsches Encoding der XML-Daten: \"ISO-8859-1\". Erwartetes Encoding ist \"UTF-8\""},
