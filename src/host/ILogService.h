@@ -24,6 +24,7 @@ protected:
 public:
     static constexpr int FACTORY_ID = 8;
 
+    /// Gets lines of all levels and chooses itself; isEnabled only saves the work for long ones.
     virtual void log(int level, const std::string& text) = 0;
     virtual bool isEnabled(int level) const = 0;
 };

@@ -46,7 +46,7 @@ public:
 
     virtual std::string getWert(const IPrintIdentifier* id) const = 0;
     virtual std::unique_ptr<IPrintDatenIterator> createIterator() const = 0;
-    /// Path with occurrences: "/Kinder[2]/Vorname[1]".
+    /// Path with occurrences, from the envelope: "/Tandor[1]/DatenTeil[1]/…/Kinder[2]/AllgAngaben[1]/Vorname[1]".
     virtual std::string getPfad(const IPrintIdentifier* id) const = 0;
     virtual std::string getSbKz(const IPrintIdentifier* id) const = 0;
     virtual std::string getFeldtyp(const IPrintIdentifier* id) const = 0;

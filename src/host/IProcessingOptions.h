@@ -7,7 +7,7 @@
 namespace wabo::plugin2::iface
 {
 
-/// The transfer header of the submission.
+/// The transfer header of the submission. process tells who the receiver is; the host writes that into its envelope.
 class ITransferHeader
 {
 public:
@@ -23,7 +23,7 @@ class IHerstellerInfo
 public:
     virtual ~IHerstellerInfo() = default;
 
-    /// Name of the data kind, without a year.
+    /// Name of the data kind, without a year: "KRoWErmaessigung". With any other the sizes of attachments go unchecked.
     virtual const std::string& getDatenart() const = 0;
     virtual const std::string& getHerstellerId() const = 0;
     virtual const std::string& getTestmerker() const = 0;

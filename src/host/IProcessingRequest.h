@@ -20,7 +20,7 @@ public:
     virtual const std::string& getXml() const = 0;
     virtual IProcessingOptions& getOptions() = 0;
 
-    /// Null until a plug-in has left its data here.
+    /// Null until a plug-in has left its data here. Where reading fails, those of an earlier submission stay.
     virtual INutzdaten* getNutzdaten() = 0;
     virtual void setNutzdaten(std::unique_ptr<INutzdaten> nutzdaten) = 0;
 
@@ -28,7 +28,8 @@ public:
     virtual std::string_view getDatenTeil() const = 0;
     virtual void setDatenTeil(std::string_view datenTeil) = 0;
 
-    /// Takes the data blocks that were written back, a new content for the data part. getXml stays as it is.
+    /// Takes the data blocks that were written back, a new content for the data part. getXml stays as it is. They have
+    /// no prefixes, so their envelope must declare its namespace as the default one.
     virtual void setXml(const std::string& xml) = 0;
 };
 

@@ -16,7 +16,8 @@ using IndexFelder = std::vector<std::pair<std::string, std::string>>;
 ///
 /// Its place is a path with occurrences, which begins below <KRoWErmaessigung>: "/Kinder[2]/AllgAngaben[1]/Vorname[1]".
 /// That of an attachment has the root twice: "/Anhaenge[1]/Anhaenge[1]/Anhang[1]/Dateityp[1]". An element that the form
-/// doesn't have gets 0 for every occurrence, and the path of an empty group begins at the envelope, with "/Tandor[1]".
+/// doesn't have gets 0 for every occurrence, and the path of a group without fields begins at the envelope, with
+/// "/Tandor[1]". "Dateigroesse" stands for the content of an attachment, from which the plug-in computes it.
 class IResultEntry
 {
 public:

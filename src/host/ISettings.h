@@ -18,7 +18,8 @@ public:
     virtual int getBool(const std::string& key, bool& wert) const = 0;
 };
 
-/// Keys of the settings that the plug-in reads.
+/// Keys of the settings that the plug-in reads. Those that hold a text should exist, even if it is empty: the log gets
+/// a line for each one that is missing.
 namespace setting
 {
 inline constexpr const char* TEST_DATUM = "test.datum";             // YYYYMMDDhhmmss: checks as of this moment

@@ -58,7 +58,7 @@ public:
     virtual int print(IProcessingRequest* request, IDefdatenProvider* defdaten, IPrintEngine* engine) = 0;
 };
 
-/// Properties of the data kind: limits, procedure, what may be done with it.
+/// Properties of the data kind: limits, procedure, what may be done with it. `./run info 2026` shows them all.
 class IProcessingInfoService : public IPluginService
 {
 public:

@@ -111,6 +111,10 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"sed 's|<Jahr>|<X>1</X>&|' samples/krowermaessigung_2025.xml | hostsim write /dev/stdin", 1, "not modelled"},
         {"sed 's/67013432591/07613432598/' samples/krowermaessigung_2026.xml | hostsim /dev/stdin", 0,
          "(testIDNummer)"},
+        // The header can have more than the plug-in takes, which isn't lost without a word.
+        {"sed 's|DatenLieferant>|Lieferant>|g' samples/krowermaessigung_2025.xml | hostsim write /dev/stdin", 0,
+         "Das Element /Tandor[1]/DatenTeil[1]/Nutzdatenblock[1]/NutzdatenHeader[1]/Lieferant[1] wird nicht "
+         "uebernommen"},
         // The envelope may name a namespace that the payload uses.
         {"sed 's/<Tandor /&xmlns:q=\"urn:q\" /; s|\\(</*\\)\\(Hauptvordruck>\\)|\\1q:\\2|g' "
          "samples/krowermaessigung_2025.xml |"

@@ -147,7 +147,7 @@ TEST(Processing, RefusesWithACodeAndALine)
          "Mehrere Nutzdaten-Elemente innerhalb des 1. Nutzdatenblocks"},
         {"</NutzdatenHeader>", "</NutzdatenHeader><NutzdatenHeader/>", WABO_IO_PARSE_FEHLER,
          "Mehrere NutzdatenHeader-Elemente innerhalb des 1. Nutzdatenblocks"},
-        {"<Nutzdatenblock>", "<Nutzdatenblock><Nutzdaten/></Nutzdatenblock><Nutzdatenblock>", WABO_GLOBAL_UNKNOWN,
+        {"<Nutzdatenblock>", "<Nutzdatenblock><Nutzdaten>\n</Nutzdaten></Nutzdatenblock><Nutzdatenblock>", WABO_GLOBAL_UNKNOWN,
          "Laufzeitfehler aufgetreten"},
         {"version=\"2025\"", "version=\"2025\" x=\"y\"", WABO_IO_PARSE_FEHLER, "Einlesefehler: Code "},
         {"</Reisekosten>", "</Reisekosten>650", WABO_IO_PARSE_FEHLER, "Der Text davor gehoert zu keinem Feld"},

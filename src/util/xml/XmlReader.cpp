@@ -108,12 +108,7 @@ std::optional<Place> findBrokenCharacter(std::string_view text)
     return std::nullopt;
 }
 
-std::string_view localName(std::string_view name)
-{
-    return name.substr(name.find(':') + 1);
-}
-
-/// The attributes that are written in a start tag, with their values as they stand there.
+/// The attributes that are written in a start tag, with names and values as they stand there: "xml:id" is no "id".
 template <class Visit>
 void forEachAttribute(std::string_view tag, Visit visit)
 {
@@ -129,7 +124,7 @@ void forEachAttribute(std::string_view tag, Visit visit)
         if (end == npos)
             return;
         const std::size_t nameEnd = tag.find_first_of(" \t\r\n=", name);
-        if (!visit(localName(tag.substr(name, nameEnd - name)), tag.substr(quote + 1, end - quote - 1)))
+        if (!visit(tag.substr(name, nameEnd - name), tag.substr(quote + 1, end - quote - 1)))
             return;
         tag.remove_prefix(end + 1);
     }
@@ -204,7 +199,7 @@ private:
     bool isEmptyTag(Tag tag) const { return m_input.substr(tag.begin, tag.end - tag.begin).ends_with("/>"); }
     void readAttributes(const Element& element);
     bool record(RequestNode& node, const XmlResultSet::Occurrence& occurrence);
-    void recordAndStop(const XmlResultSet::Occurrence& occurrence);
+    bool recordAndStop(const XmlResultSet::Occurrence& occurrence);
 
     void copyUntil(std::size_t end);
     void transformContent(std::size_t contentEnd, bool isEmptyTag, std::u16string_view qname);
@@ -426,8 +421,10 @@ void XmlReading::endElement(const XMLCh* uri, const XMLCh* localname, const XMLC
     const auto [begin, end] = element.startTag;
     const bool isEmpty = isEmptyTag(element.startTag);
     const Tag endTag = isEmpty ? Tag{end, end} : getTag();
-    recordAndStop(
+    const bool found = recordAndStop(
         {m_input.substr(end, endTag.begin - end), m_input.substr(begin, endTag.end - begin), element.namespaces});
+    if (!found && !element.isOfInterest && m_listener)
+        m_listener->passOver(m_state.path);
     transformContent(endTag.begin, isEmpty, qname);
     m_state.open.pop_back();
     m_state.path.pop();
@@ -447,10 +444,13 @@ void XmlReading::readAttributes(const Element& element)
                      });
 }
 
-void XmlReading::recordAndStop(const XmlResultSet::Occurrence& occurrence)
+/// Answers whether somebody has asked for it.
+bool XmlReading::recordAndStop(const XmlResultSet::Occurrence& occurrence)
 {
-    if (record(m_root, occurrence) && m_endsEarly && isComplete(m_root))
+    const bool found = record(m_root, occurrence);
+    if (found && m_endsEarly && isComplete(m_root))
         m_stop = true;
+    return found;
 }
 
 bool XmlReading::record(RequestNode& node, const XmlResultSet::Occurrence& occurrence)

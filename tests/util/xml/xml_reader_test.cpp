@@ -86,6 +86,7 @@ TEST(XmlReader, FindsElementsBehindMarkupThatLooksLikeTags)
         R"(<!-- ' > --><a x="/>"><!--><b>-</b>--><?p <b>'?><![CDATA[<b>]]]]><b y='">'>1</b><!-- </a> --></a>)";
     EXPECT_EQ(readRawValue(text, "a/b"), "1");
     EXPECT_EQ(readRawValue(text, "a/b/@y"), "\">");
+    EXPECT_EQ(readRawValue("<a xml:id='1' xmlns:id='2' id='3'/>", "a/@id"), "3");
 }
 
 TEST(XmlReader, EndsAsSoonAsAllIsFoundAndGoesOnWithItsContext)

@@ -7,6 +7,7 @@
 #include "comp/wabokaz2/data/KazSteuerungsInformation.h"
 #include "comp/wabokaz2/log.h"
 #include "util/result_codes.h"
+#include "util/strings.h"
 #include "util/xml/XmlReader.h"
 
 #include <map>
@@ -117,6 +118,14 @@ public:
         return *lesung.handler;
     }
 
+    void passOver(const util::xml::XPath& element) override
+    {
+        if (m_uebergangen.empty() && element.toString().starts_with(DATENTEIL))
+            m_uebergangen = element.toString();
+    }
+    /// The first element that the data don't get.
+    const std::string& getUebergangenes() const { return m_uebergangen; }
+
     /// Blocks count from 1.
     Blocklesung& getLesung(std::size_t blocknummer)
     {
@@ -135,6 +144,7 @@ private:
     const tandorrules_53_0::IXMLReader* m_reader;
     bool m_declarationCase;
     std::map<std::size_t, Blocklesung> m_lesungen;
+    std::string m_uebergangen;
 };
 
 /// Gives the block what the payload says beside its values. Answers a result code.
@@ -146,7 +156,7 @@ int readXml(std::string_view nutzdaten, std::size_t blocknummer, Blocklesung& le
     KAZDaten& block = *lesung.block;
     try
     {
-        if (nutzdaten.empty())
+        if (nutzdaten.find_first_not_of(util::WHITESPACE) == std::string_view::npos)
             throw std::runtime_error("Die uebergebenen Nutzdaten duerfen nicht leer sein");
         if (declarationCase)
         {
@@ -190,6 +200,9 @@ int readNutzdaten(iface::IHostContext* context, iface::IProcessingRequest& reque
     const XmlResultSet dokument = util::xml::read(xml, anfrage, "", nullptr, "UTF-8", reader ? &leser : nullptr);
     if (dokument.hasError())
         return fail(WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten: " + dokument.getErrorMessage());
+
+    if (!leser.getUebergangenes().empty())
+        log(iface::LOG_FEHLER, "Das Element " + leser.getUebergangenes() + " wird nicht uebernommen");
 
     std::string_view datenTeil;
     if (!dokument.getSpan(DATENTEIL, datenTeil))
