@@ -2,8 +2,8 @@
 
 #include "printengine/font.h"
 #include "printengine/set_pages.h"
+#include "util/strings.h"
 
-#include <boost/algorithm/string/replace.hpp>
 #include <cmath>
 #include <hpdf.h>
 #include <memory>
@@ -64,8 +64,8 @@ void fillIn(Text& text, const Seite& seite, Seitenzahl zahl)
         text.inhalt = seite.ersteZeile ? seite.ersteZeile->kopftitel : "";
     if (text.mitSeitenzahlen)
     {
-        boost::replace_all(text.inhalt, "\\${haru.seitennummer}", std::to_string(zahl.nummer));
-        boost::replace_all(text.inhalt, "\\${haru.seitengesamt}", std::to_string(zahl.gesamt));
+        text.inhalt = wabo::util::replaceAll(text.inhalt, "\\${haru.seitennummer}", std::to_string(zahl.nummer));
+        text.inhalt = wabo::util::replaceAll(text.inhalt, "\\${haru.seitengesamt}", std::to_string(zahl.gesamt));
     }
 }
 

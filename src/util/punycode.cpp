@@ -105,41 +105,30 @@ std::string convertDomain(std::string_view text, Convert convert)
 } // namespace
 
 bool toPunycode(std::string_view text, std::string& result)
+try
 {
-    std::size_t errorPos;
-    std::string converted;
-    bool done = isValidUtf8(text, errorPos);
-    try
-    {
-        if (done)
-            converted = convertDomain(text, encodeLabel);
-    }
-    catch (const PunycodeException&)
-    {
-        done = false;
-    }
-    result = std::move(converted);
-    return done;
+    const bool isValid = isValidUtf8(text);
+    result = isValid ? convertDomain(text, encodeLabel) : "";
+    return isValid;
+}
+catch (const PunycodeException&)
+{
+    result.clear();
+    return false;
 }
 
 bool fromPunycode(std::string_view text, std::string& result)
+try
 {
-    std::string converted(text);
-    bool done = false;
-    try
-    {
-        std::string decoded = convertDomain(text, decodeLabel);
-        std::size_t errorPos;
-        done = isValidUtf8(decoded, errorPos);
-        if (done)
-            converted = std::move(decoded);
-    }
-    catch (const PunycodeException&)
-    {
-        // the text stays as it is
-    }
-    result = std::move(converted);
-    return done;
+    const std::string decoded = convertDomain(text, decodeLabel);
+    const bool isValid = isValidUtf8(decoded);
+    result = isValid ? decoded : std::string(text);
+    return isValid;
+}
+catch (const PunycodeException&)
+{
+    result = std::string(text);
+    return false;
 }
 
 std::string encodeLabel(std::string_view label)

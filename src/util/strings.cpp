@@ -37,8 +37,7 @@ std::string_view withoutRight(std::string_view text, std::string_view set)
     while (!text.empty())
     {
         const std::size_t last = utf8str::previousPosition(text.size(), text);
-        std::size_t errorPos;
-        if (set.find(text.substr(last)) == npos || !utf8str::isValidUtf8(text.substr(last), errorPos))
+        if (set.find(text.substr(last)) == npos || !utf8str::isValidUtf8(text.substr(last)))
             break;
         text = text.substr(0, last);
     }

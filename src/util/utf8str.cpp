@@ -62,8 +62,7 @@ bool contains(const std::vector<CodePoint>& set, CodePoint cp)
 /// A set that can't be searched for: no UTF-8, or nothing left to search in.
 bool isHopeless(std::string_view text, std::string_view set, std::size_t pos)
 {
-    std::size_t errorPos;
-    return pos >= text.size() || !isValidUtf8(set, errorPos);
+    return pos >= text.size() || !isValidUtf8(set);
 }
 
 std::size_t findFirst(std::string_view text, std::string_view set, std::size_t pos, bool member)
@@ -140,8 +139,7 @@ CodePoint nextCodePoint(std::size_t& pos, std::string_view text)
     }
     const unsigned char lead = byteAt(text, pos);
     const std::size_t count = sequenceLength(lead);
-    std::size_t errorPos;
-    if (count == 0 || !isValidUtf8(text.substr(pos, count), errorPos))
+    if (count == 0 || !isValidUtf8(text.substr(pos, count)))
     {
         ++pos;
         return INVALID;
@@ -175,8 +173,13 @@ std::size_t previousPosition(std::size_t pos, std::string_view text)
 
 std::size_t length(std::string_view text)
 {
+    return isValidUtf8(text) ? countCodePoints(text) : text.size();
+}
+
+bool isValidUtf8(std::string_view text)
+{
     std::size_t errorPos;
-    return isValidUtf8(text, errorPos) ? countCodePoints(text) : text.size();
+    return isValidUtf8(text, errorPos);
 }
 
 bool isValidUtf8(std::string_view text, std::size_t& errorPos)
@@ -347,8 +350,7 @@ std::string toUpper(std::string_view text)
 
 bool isZulaessig(std::string_view text, bool checkCharacters)
 {
-    std::size_t errorPos;
-    return checkCharacters ? findNotPermitted(text, false) == npos : isValidUtf8(text, errorPos);
+    return checkCharacters ? findNotPermitted(text, false) == npos : isValidUtf8(text);
 }
 
 std::size_t findNotPermitted(std::string_view text, bool allowLineBreaks)

@@ -35,6 +35,7 @@ std::size_t nextPosition(std::size_t pos, std::string_view text);
 std::size_t previousPosition(std::size_t pos, std::string_view text);
 /// Number of code points; of bytes where one is invalid.
 std::size_t length(std::string_view text);
+bool isValidUtf8(std::string_view text);
 /// errorPos gets the offset of the first offending byte.
 bool isValidUtf8(std::string_view text, std::size_t& errorPos);
 void appendCodePoint(std::string& text, CodePoint cp);

@@ -103,7 +103,7 @@ void MetaFeld::setWerte() const
     m_werte.setWert(KEY_PfadName, m_pfadName);
     m_werte.setWert(KEY_MaxIndices, std::vector<long>(m_maxIndices.begin(), m_maxIndices.end()));
     m_werte.setWert(KEY_MaxZeile, long{m_merkmale.maxZeile});
-    m_werte.setWert(IMetaFeld::KEY_Validierung, m_nummer);
+    m_werte.setWert(KEY_Validierung, m_nummer);
     m_werte.setWert(KEY_FormatKennzeichen, std::string(m_merkmale.formatKennzeichen));
     m_werte.setWert(KEY_EingefuegtKennzeichen, std::string(m_merkmale.eingefuegt));
     m_werte.setWert(KEY_Sonderdruck, std::string(m_merkmale.sonderdruck));

@@ -30,9 +30,6 @@ enum class ValidType
 class MetaFeld : public IMetaFeld
 {
 public:
-    /// With parameters this key checks a single value: the text and, optionally, the tax-number definitions.
-    static constexpr std::string_view KEY_Validierung = "Validierung";
-
     /// The number is the position in the data kind's field table.
     MetaFeld(const FeldSatz& satz, int nummer, const MetaContainer& container, const IFormatDefinition& format,
              const MetaDatenartVZApp& modell);
