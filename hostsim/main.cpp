@@ -134,8 +134,9 @@ int printFiles(const Argumente& argumente)
         if (!istVerarbeitet(ergebnis.code))
             throw std::runtime_error("printing " + failure(ergebnis.code));
         for (const Befund& befund : ergebnis.result.befunde)
-            if (befund.regelId == "feldUnbekannt")
-                std::cerr << "hostsim: " << pdf << " lacks " << kurzerPfad(befund.feld) << ", which the form doesn't have\n";
+            if (befund.regelId == "feldUnbekannt" || befund.regelId == "kontextMitText")
+                std::cerr << "hostsim: " << pdf << " lacks " << kurzerPfad(befund.feld)
+                          << ", which is no field of the form\n";
         std::cout << pdf << '\n';
     });
 }

@@ -25,6 +25,9 @@ constexpr double KLEINE_GRUPPE = 70;
 // Sums of millimetres aren't exact.
 constexpr double RUNDUNG = 1e-6;
 
+// Between headings and the first field.
+constexpr double ABSTAND = 2;
+
 constexpr char AUSLASSUNG = '\x85';
 
 /// What speaks against a page that begins with a piece. Where entries have headings of their own, small groups can hang
@@ -259,10 +262,11 @@ std::vector<Seite> setPages(const Dokument& dokument)
         if (stuecke.empty())
             break;
         seite.ersteZeile = stueck->zeile;
-        double y = istUeberschrift(*stueck) ? raender.oben
-                                            : repeatUeberschriften(dokument, stueck->zeile->ueberschrift, seite);
+        double y = repeatUeberschriften(dokument, stueck->zeile->ueberschrift, seite);
         if (y == raender.oben)
             y -= stueck->platzDavor; // no gap at the top
+        else
+            y += std::max(0.0, ABSTAND - stueck->platzDavor);
         const Stelle ende = findPageEnd(stueck, stuecke.end(), hoehe - (y + stueck->platzDavor - raender.oben));
         for (; stueck != ende; ++stueck)
         {

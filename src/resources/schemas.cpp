@@ -1,6 +1,7 @@
 #include "resources/schemas.h"
 
 #include "resources/form_texts.h"
+#include "rules/format/FormatDefinitionString.h"
 #include "rules/text.h"
 #include "util/xml/XmlStreamWriter.h"
 #include "util/xml/namespaces.h"
@@ -157,9 +158,15 @@ private:
             text += " (13 Ziffern)";
         if (feld.getFeldtyp() == "NichtAbgeschlosseneEnumeration")
             text += " (Name aus der Auswahlliste, zum Beispiel Frankreich)";
-        if (const auto* laenge = boost::any_cast<int>(&feld.getWert(IMetaFeld::KEY_MaxLaenge));
-            laenge && feld.getFeldtyp() == "String" && *laenge > 1 && *laenge < UNBEGRENZT)
-            text += " (höchstens " + std::to_string(*laenge) + " Zeichen)";
+        // Contents of files have a length in the tables, but the check doesn't look at it.
+        const auto* format = dynamic_cast<const FormatDefinitionString*>(&feld.getFormat());
+        if (format && !format->istOhneInhaltspruefung() && feld.getFeldtyp() == "String")
+        {
+            const int minimum = boost::any_cast<int>(feld.getWert(IMetaFeld::KEY_MinLaenge));
+            const int maximum = boost::any_cast<int>(feld.getWert(IMetaFeld::KEY_MaxLaenge));
+            if (maximum > 1 && maximum < UNBEGRENZT)
+                text += (minimum == maximum ? " (" : " (höchstens ") + std::to_string(maximum) + " Zeichen)";
+        }
         const auto* ja = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_WertWahr));
         const auto* nein = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_WertFalsch));
         if (ja)

@@ -58,7 +58,7 @@ TEST(Calls, AnswerWithTextAndStatus)
          0, "610001003 WABO_GLOBAL_HINWEISE"},
         {"sed 's/Berufsbez>/Beruf>/g' samples/krowermaessigung_2025.xml >$TMPDIR/b; hostsim print $TMPDIR/b --output"
          " $TMPDIR/b.pdf",
-         0, "/b.pdf lacks Hauptvordruck/Antragsteller/Beruf, which the form doesn't have\n"},
+         0, "/b.pdf lacks Hauptvordruck/Antragsteller/Beruf, which is no field of the form\n"},
         // A disk that is full leaves the old file as it was, and nothing beside it.
         {"mkdir $TMPDIR/voll; echo alt >$TMPDIR/voll/x; (trap '' XFSZ; ulimit -f 1; hostsim print"
          " samples/krowermaessigung_2025.xml --output $TMPDIR/voll/x) || ls -A $TMPDIR/voll; cat $TMPDIR/voll/x",
