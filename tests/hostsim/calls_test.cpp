@@ -44,21 +44,26 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim lists 2025 Nirgends", 1, "KEINE_DATEN_VORHANDEN"},
         {"hostsim --year 2026 samples/krowermaessigung_2025.xml", 0, "(Ermaessigung_22_278)"},
         {"hostsim schemas 2026 $TMPDIR/schemas && cat $TMPDIR/schemas/*", 0, "<xs:element name=\"KRoWErmaessigung\">"},
-        {"hostsim print --preview samples/krowermaessigung_2025_mit_fehlern.xml --output $TMPDIR/x &&"
-         " pdftotext $TMPDIR/x -",
-         0, "*** Vorschau ***"},
+        {"hostsim info 2025", 0, "datenArt: KRoWErmaessigung\n"},
+        {"hostsim services", 0, "wabo_plugin_get_dataprocessing_service_krowermaessigung_2025\n    Datenart: KRoW"},
+        {"hostsim print --preview --date 20250615120000 samples/krowermaessigung_2025_mit_fehlern.xml"
+         " --output /dev/stdout | pdftotext - -",
+         0, "*** Testfall ***\n\n*** Vorschau ***"},
+        // Each of several printouts has the form of its year.
+        {"cd $TMPDIR; hostsim print $OLDPWD/samples/krowermaessigung_202[56].xml &&"
+         " pdfinfo krowermaessigung_2026.pdf | grep 'Title: .*2026'",
+         0, "Title: "},
         // What the plug-in refuses isn't printed.
         {"sed s/1113/9999/ samples/krowermaessigung_2025.xml | hostsim print /dev/stdin --output $TMPDIR/y ||"
          " ls $TMPDIR/y",
          2, "BUFANR_UNBEKANNT"},
-        {"hostsim -h", 0, "lists YEAR [FIELD]"},
+        {"hostsim --help", 0, "print FILE... [--output PDF] [--preview]"},
         // Only the payload says which year it is of.
         {"sed 's/<Nutzdaten>/<!-- <KRoWErmaessigung version=\"2026\"> -->&/' samples/krowermaessigung_2025.xml |"
          " hostsim /dev/stdin --date 20250615120000 --hints",
-         0, "610001003 WABO_GLOBAL_HINWEISE"},
-        {"sed 's/Berufsbez>/Beruf>/g' samples/krowermaessigung_2025.xml >$TMPDIR/b; hostsim print $TMPDIR/b --output"
-         " $TMPDIR/b.pdf",
-         0, "/b.pdf lacks Hauptvordruck/Antragsteller/Beruf, which is no field of the form\n"},
+         0, "/dev/stdin\n  hint   Anhaenge"},
+        {"sed 's/Berufsbez>/Beruf>/g' samples/krowermaessigung_2025.xml >$TMPDIR/b; cd $TMPDIR; hostsim print b", 0,
+         "b.pdf lacks Hauptvordruck/Antragsteller/Beruf, which is no field of the form\nb.pdf\n"},
         // A disk that is full leaves the old file as it was, and nothing beside it.
         {"mkdir $TMPDIR/voll; echo alt >$TMPDIR/voll/x; (trap '' XFSZ; ulimit -f 1; hostsim print"
          " samples/krowermaessigung_2025.xml --output $TMPDIR/voll/x) || ls -A $TMPDIR/voll; cat $TMPDIR/voll/x",
@@ -92,7 +97,8 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"ln -s fehlt $TMPDIR/x.pdf; hostsim print samples/krowermaessigung_2025.xml --output $TMPDIR/x.pdf", 1,
          "/x.pdf: No such file or directory"},
         // Files that are no submission; the next one has its turn.
-        {"hostsim write nowhere.xml samples/krowermaessigung_2025.xml", 1, "<Nutzdatenblock>"},
+        {"hostsim write nowhere.xml samples/krowermaessigung_2025.xml", 1,
+         "\nsamples/krowermaessigung_2025.xml\n<Nutzdatenblock>"},
         {"hostsim nowhere.xml", 1, "nowhere.xml: No such file or directory"},
         {"hostsim samples", 1, "samples: is a folder"},
         {"hostsim write /dev/null", 1, "/dev/null: is empty"},
@@ -115,6 +121,10 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"sed 's|DatenLieferant>|Lieferant>|g' samples/krowermaessigung_2025.xml | hostsim write /dev/stdin", 0,
          "Das Element /Tandor[1]/DatenTeil[1]/Nutzdatenblock[1]/NutzdatenHeader[1]/Lieferant[1] wird nicht "
          "uebernommen"},
+        // Many programs write elements without content.
+        {"sed 's|<EmailRueckmeldung>|<SchluesselRueckmeldung/>&|' samples/krowermaessigung_2025.xml |"
+         " hostsim /dev/stdin --date 20250615120000",
+         0, "0 WABO_OK"},
         // The envelope may name a namespace that the payload uses.
         {"sed 's/<Tandor /&xmlns:q=\"urn:q\" /; s|\\(</*\\)\\(Hauptvordruck>\\)|\\1q:\\2|g' "
          "samples/krowermaessigung_2025.xml |"
@@ -123,9 +133,13 @@ TEST(Calls, AnswerWithTextAndStatus)
         // Nothing but JSON on the standard output, so that grep finds no other line.
         {"sed 's|application/pdf|image/png|' samples/krowermaessigung_2025.xml |"
          " hostsim --json --log /dev/stdin 2>/dev/null | tee /dev/stderr | grep -v '^{'",
-         1, "Dateityp \\\"application/pdf\\\""},
-        {"cp samples/krowermaessigung_2025.xml $TMPDIR/$(printf 'M\\374ller'); hostsim --json $TMPDIR/M*ller", 0,
-         "/M\\u00fcller\", \"code\": "},
+         1,
+         R"(]}, {"kind": "error", "rulePath": "/Anhaenge/Dateitypbeschraenkung_Anh_KRoWErmaessigung", )"
+         R"("ruleId": "Anhaenge_16", "field": "/Anhaenge[1]/Anhaenge[1]/Anhang[1]/Dateityp[1]", )"
+         R"("message": "Aktuell werden nur Anhänge vom Dateityp \"application/pdf\" unterstützt.", )"},
+        {"sed 's/OrdNrArt>S/OrdNrArt>O/' samples/krowermaessigung_2025.xml >$TMPDIR/$(printf 'M\\374\\tller');"
+         " hostsim --json $TMPDIR/M*ller",
+         0, R"(/M\u00fc\u0009ller", "code": 610001002, "filingReferences": [["1113", "1"]], )"},
         {"hostsim lists 2025 >/dev/full", 1, "the output can't be written"},
     };
     for (const auto& [zeile, status, text] : cases)
