@@ -83,7 +83,10 @@ TEST(Printing, ShowsWhatThePrintoutIsGoodFor)
          {"FürIhreUnterlagen", "keineDatenübermittlung"},
          {"Test", "Vorschau"}},
         {"preview",
-         [](Options& o) { o.vorschau = true; },
+         [](Options& o) {
+             o.vorschau = true;
+             o.steuerfall.testmerker = "0";
+         },
          {"***Vorschau***", "--Vorschau-Vorschau-Vorschau--"},
          {"Test"}},
         {"real case with a footer, not signed",
@@ -103,9 +106,10 @@ TEST(Printing, ShowsWhatThePrintoutIsGoodFor)
          {"Sendedatum:14.01.2026/09:41:27Uhr", "7C1D-49A0"},
          {"keineDatenübermittlung"}},
     };
+    const std::string ticket = testing::TempDir() + "ticket"; // no file without a wish for one
     for (const auto& [fall, setze, da, nicht] : cases)
     {
-        Lauf lauf(readSample("2026"), "2026");
+        Lauf lauf(replace(readSample("2026"), "Ticket>1<", "Ticket>" + ticket + "<"), "2026");
         ASSERT_EQ(lauf.process(), WABO_OK);
         setze(lauf.request.options);
         const std::string text = printengine::withoutBlanks(print(lauf));
@@ -114,6 +118,7 @@ TEST(Printing, ShowsWhatThePrintoutIsGoodFor)
         for (const char* teil : nicht)
             EXPECT_EQ(text.find(teil), std::string::npos) << fall << ": " << teil;
     }
+    EXPECT_FALSE(std::ifstream(ticket));
 }
 
 TEST(Printing, ShowsWhatPeopleTyped)
@@ -128,6 +133,8 @@ TEST(Printing, ShowsWhatPeopleTyped)
         // What the formal check refuses
         {"<ELStAMUnter18>1<", "<ELStAMUnter18>nein<", "Kindunter18Jahrenberücksichtigennein"},
         {"<Betrag>1800<", "<Betrag>1.234,5<", "BetreuungskosteninEuro1.234,5Davon"},
+        {"</Reisekosten>", "</Reisekosten><DoppeltHH><Ende>1</Ende><EigenerHausstand>2</EigenerHausstand></DoppeltHH>",
+         "VoraussichtlichesEnde1EigenerHausstandamLebensmittelpunktNein"},
     };
     for (const auto& [gegeben, getippt, gedruckt] : cases)
     {
@@ -152,7 +159,7 @@ TEST(Printing, SaysOnEachPageWhichListGoesOn)
     EXPECT_NE(text.find("SonderausgabenSpendenundMitgliedsbeiträgeBezeichnungVerein"), std::string::npos) << text;
 }
 
-TEST(Printing, FailsWhenTheHostsDefinitionsDo)
+TEST(Printing, FailsWhenTheHostsDefinitionsOrDruckvorlageDo)
 {
     struct : Definitionsdaten
     {
@@ -164,6 +171,12 @@ TEST(Printing, FailsWhenTheHostsDefinitionsDo)
     lauf.request.options.ohneDatei = true;
     printengine::PrintEngine engine;
     EXPECT_EQ(lauf.service->print(&lauf.request, &defdaten, &engine), WABO_GLOBAL_UNKNOWN);
+
+    std::string& druckvorlage = host().settings.texte[setting::DRUCKVORLAGE];
+    druckvorlage = "<?xml version=\"1.0\"?><andere/>";
+    Definitionsdaten richtige;
+    EXPECT_EQ(lauf.service->print(&lauf.request, &richtige, &engine), WABO_PRINT_DRUCKVORLAGE_NICHT_GEFUNDEN);
+    druckvorlage.clear();
 }
 
 TEST(Printing, LeavesTheRequestAsItWas)

@@ -1,4 +1,4 @@
-#include "printengine/document.h"
+#include "printengine/set_pages.h"
 #include "tests/printengine/read_pdf.h"
 
 #include <algorithm>
@@ -71,6 +71,28 @@ TEST(Drawing, CutsWhatIsTooLongForItsOnlyLine)
 {
     const std::string seite = readPages(drawLines({line(std::string(500, 'm'), false)})).at(0);
     EXPECT_TRUE(seite.starts_with("mmmmmmmmmm") && seite.ends_with("m…\n")) << seite;
+}
+
+TEST(Drawing, AlignsTexts)
+{
+    Zeile zeile;
+    zeile.texte.assign(4, cell("Seite 1"));
+    zeile.texte[1].ausrichtung = Ausrichtung::Zentriert;
+    zeile.texte[2].ausrichtung = Ausrichtung::Rechts;
+    zeile.texte[3].ausrichtung = Ausrichtung::Rechts;
+    zeile.texte[3].fett = true;
+    const std::vector<Schriftzug> texte = setLine(zeile, 0, 0).schriftzuege;
+    EXPECT_EQ(texte.at(0).x, 0);
+    EXPECT_GT(texte.at(1).x, 30);
+    EXPECT_DOUBLE_EQ(texte.at(2).x, 2 * texte.at(1).x);
+    EXPECT_LT(texte.at(3).x, texte.at(2).x) << "bold letters are wider";
+}
+
+TEST(Drawing, GivesTextsTheirColour)
+{
+    Laufzeile zeile = line("Wert");
+    zeile.texte[0].farbe = {1, 0, 0};
+    EXPECT_NE(drawLines({zeile}).find("\n1 0 0 rg"), std::string::npos);
 }
 
 TEST(Drawing, PagesBreakWhereReadersExpectIt)

@@ -44,7 +44,7 @@ const std::string BESCHREIBUNG = R"(<?xml version="1.0" encoding="UTF-8"?>
   <formatvorlagen>
     <vorlage id="leer"/>
     <vorlage id="gruss">
-      <HaruDruckZeile istStatischeAusgabe="true" druckbereich="2-"><HaruDruckText inhalt="k_gruss"/><HaruDruckText inhalt="k_kreis"/></HaruDruckZeile>
+      <HaruDruckZeile istStatischeAusgabe="true" druckbereich="2-"><HaruDruckText inhalt="k_gruss" fett="true" ausrichtung="rechts"/><HaruDruckText inhalt="k_kreis"/></HaruDruckZeile>
       <HaruDruckZeile><HaruDruckRechteck/><HaruDruckText inhalt="fehlt" ignoriereKeinInhalt="true"/></HaruDruckZeile>
     </vorlage>
     <vorlage id="blockEbene_1_ueberschrift"><HaruDruckZeile platzDavor="10" zusammenMit="1"><HaruDruckText inhalt="block.text"/></HaruDruckZeile></vorlage>
@@ -241,6 +241,8 @@ TEST(Render, ExpandsReferencesOfTheDescriptionButForPageNumbers)
     const auto dokument = render(printengine::readSeitenbeschreibung(BESCHREIBUNG), daten, factory);
     const printengine::Festzeile& zeile = dokument.festes.at(0);
     EXPECT_EQ(zeile.druckbereich, printengine::Druckbereich::AbZweiterSeite);
+    EXPECT_TRUE(zeile.texte.at(0).fett);
+    EXPECT_EQ(zeile.texte.at(0).ausrichtung, printengine::Ausrichtung::Rechts);
     EXPECT_EQ(zeile.texte.at(0).inhalt, "Hallo Welt, Seite \\${haru.seitennummer}");
     EXPECT_EQ(zeile.texte.at(1).inhalt, "");
 }

@@ -59,6 +59,7 @@ TEST(Druckvorlage, FollowsTheTables)
             EXPECT_EQ(vorlagen.count(name), 1u) << name;
 
         EXPECT_NE(text.find("(bis 31.12." + std::to_string(jahr + 1) + ")<"), std::string::npos);
+        EXPECT_NE(text.find(">ELStAM sind die elektronischen Lohnsteuerabzugsmerkmale"), std::string::npos);
         // People read a heading or a field as a part of what stands above it.
         EXPECT_TRUE(text.substr(text.rfind("blockEbene_", text.find(">Steuerklasse II für Alleinerziehende<")))
                         .starts_with("blockEbene_2"));

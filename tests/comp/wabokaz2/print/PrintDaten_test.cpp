@@ -48,8 +48,10 @@ struct TestEngine : IPrintEngine
     std::vector<int> codes;
     std::vector<std::string> dateien;
     int renderPdf(IProcessingRequest*, IPrintDaten* daten, print2::ObjectFactory&,
-                  const std::map<std::string, std::string>&, const std::string&, bool, void*, bool) override
+                  const std::map<std::string, std::string>& information, const std::string& druckvorlage,
+                  bool mehrereBloecke, void*, bool) override
     {
+        EXPECT_TRUE(information.contains("datenArt") && druckvorlage == getVorlage() && mehrereBloecke);
         dateien.push_back(daten->getAusgabedatei());
         const int code = codes.at(dateien.size() - 1);
         if (code < 0)
@@ -62,25 +64,26 @@ struct TestEngine : IPrintEngine
 
 TEST(PrintDaten, OrdersGroupsAsTheFormNamesThem)
 {
-    const std::string wk = "/Werbungskosten/PersonTyp";
-    const std::string betrag = "/Werbungskosten/Summe/SumWkGesamt";
+    const std::string person = "/Vereinfacht_Sonstiges/AntragEinfach/AngabeElstam/PersonTyp";
+    const std::string betrag = "/Vereinfacht_Sonstiges/AntragEinfach/AngabeElstam/Jahresbetrag/JahresbetragNeu";
     const auto zwei = [&](const char* erste, const char* zweite) {
-        KAZDaten block = makeBlock(
-            {{{wk, {1, 1}}, erste}, {{betrag, {1, 1, 1}}, "10"}, {{wk, {2, 1}}, zweite}, {{betrag, {2, 1, 1}}, "20"}});
-        block.getVoskDaten().setReferenzId(KAZIdentifier(betrag, {2, 1, 1}), " (r)");
+        KAZDaten block = makeBlock({{{person, {1, 1, 1, 1}}, erste},
+                                    {{betrag, {1, 1, 1, 1, 1}}, "10"},
+                                    {{person, {1, 1, 2, 1}}, zweite},
+                                    {{betrag, {1, 1, 2, 1, 1}}, "20"}});
+        block.getVoskDaten().setReferenzId(KAZIdentifier(betrag, {1, 1, 2, 1, 1}), " (r)");
         return getWerte(PrintDaten(block, 0, 1, &getValidator(), nullptr, "", nullptr));
     };
-    const std::string geordnet = "/Werbungskosten[1]/PersonTyp[1] = 1\n/Werbungskosten[2]/PersonTyp[1] = 2\n"
-                                 "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20 (r)\n"
-                                 "/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n";
-    EXPECT_EQ(zwei("2", "1"), geordnet);
+    const auto geordnet = [](const std::string& erste, const std::string& zweite) {
+        const std::string gruppe = "/Vereinfacht_Sonstiges[1]/AntragEinfach[1]/AngabeElstam";
+        return gruppe + "[1]/Jahresbetrag[1]/JahresbetragNeu[1] = 20 (r)\n" + gruppe +
+               "[2]/Jahresbetrag[1]/JahresbetragNeu[1] = 10\n" + gruppe + "[1]/PersonTyp[1] = " + erste + "\n" +
+               gruppe + "[2]/PersonTyp[1] = " + zweite + "\n";
+    };
+    EXPECT_EQ(zwei("2", "1"), geordnet("1", "2"));
     // Nobody loses a value: who comes too late takes the next free place.
-    EXPECT_EQ(zwei("2", "2"),
-              "/Werbungskosten[1]/PersonTyp[1] = 2\n/Werbungskosten[2]/PersonTyp[1] = 2\n"
-              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20 (r)\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
-    EXPECT_EQ(zwei("9", "1"),
-              "/Werbungskosten[1]/PersonTyp[1] = 1\n/Werbungskosten[2]/PersonTyp[1] = 9\n"
-              "/Werbungskosten[1]/Summe[1]/SumWkGesamt[1] = 20 (r)\n/Werbungskosten[2]/Summe[1]/SumWkGesamt[1] = 10\n");
+    EXPECT_EQ(zwei("2", "2"), geordnet("2", "2"));
+    EXPECT_EQ(zwei("9", "1"), geordnet("1", "9"));
 }
 
 TEST(PrintDaten, AnswersWhatTheEngineAsks)
@@ -148,8 +151,9 @@ TEST(CreatePdf, RendersBlocksUntilOneFailsAndLeavesTheRequestAsItWas)
         TestEngine engine;
         engine.codes = codes;
         print2::ObjectFactory factory;
-        const int code = PrintUtils::createPdf(nullptr, request, engine, factory, nullptr, DataProcessingInfo({}),
-                                               getVorlage, getValidator());
+        const int code =
+            PrintUtils::createPdf(nullptr, request, engine, factory, nullptr,
+                                  DataProcessingInfo(PropertyList{{"datenArt", "K"}}), getVorlage, getValidator());
         EXPECT_EQ(block.getWert(KAZIdentifier("/Werbungskosten/PersonTyp", {1, 1})), "2");
         return std::pair(code, engine.dateien);
     };

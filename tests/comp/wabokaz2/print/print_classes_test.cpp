@@ -22,6 +22,17 @@ namespace
 
 constexpr auto getValidator = krowermaessigung::getValidator2026;
 
+/// Knows one tax office, which has an addition to its name.
+struct Verzeichnis : hostsim::Definitionsdaten
+{
+    int getFinanzamt(const std::string& finanzamt, std::string& name, std::string& zusatz) const override
+    {
+        name = "Mitte";
+        zusatz = "Tiergarten";
+        return finanzamt != "1113";
+    }
+};
+
 /// A run that prints a block of the made-up host.
 struct Druck
 {
@@ -30,7 +41,7 @@ struct Druck
         state.service->daten = &printDaten;
     }
 
-    hostsim::Definitionsdaten defdaten;
+    Verzeichnis defdaten;
     hostsim::Options options;
     kaz2::KAZDaten block;
     kaz2::PrintDaten printDaten{block, 0, 1, &getValidator(), &options, "", &defdaten};
@@ -66,6 +77,7 @@ TEST(Formatter, PrintsValuesAsPeopleReadThem)
         {"Steuernummer", "", 0, "1113012345678", "13/123/45678"},
         {"Steuernummer", "", 0, "kaputt", "kaputt"},
         {"EMail", "", 0, "zoe@xn--bcher-kva.de", "zoe@bücher.de"},
+        {"EMail", "", 0, "zoe@xn--bya.example", "zoe@xn--bya.example"}, // a Greek letter, which no printout has
         {"Unbekannt", "", 0, "x", "x"},
     };
     Druck druck;
@@ -195,9 +207,13 @@ TEST(BaseFixation2, SaysWhoPrintsWhatAndWhenItWasSent)
     EXPECT_EQ(getText(exporte, "export.meta.datenuebermittlung.zeit"), "09:41:27");
     EXPECT_EQ(getText(exporte, "export.steuerfall.istTestfall"), "ja");
     EXPECT_EQ(getText(exporte, "export.druckmodus.hinweis"), "*** Vorschau ***");
-    EXPECT_EQ(getText(exporte, "export.meta.finanzamtname"), "Mitte/Tiergarten");
+    EXPECT_EQ(getText(exporte, "export.meta.finanzamtname"), "Mitte Tiergarten");
     EXPECT_EQ(getText(*druck.state.globale, "export.waboprint.betriebsmodus"), "client");
     EXPECT_EQ(getText(*druck.state.globale, "export.steuerfall.istSigniert"), "ja");
+
+    druck.block.setEmpfaenger("1114");
+    fixation.exportFinanzamtname(&druck.printDaten, &exporte);
+    EXPECT_EQ(getText(exporte, "export.meta.finanzamtname"), "1114");
 
     // A moment that there isn't prints no date at all.
     for (const char* zeitpunkt : {"", "   ", "20260230094127", "2026", "20260114246161"})
