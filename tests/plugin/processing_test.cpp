@@ -219,7 +219,7 @@ TEST(Processing, ChecksAsOfTodayWithoutATestDate)
 TEST(Processing, JudgesTaxNumbersByWhatTheHostKnows)
 {
     setStichtag("2025");
-    for (const char* falsch : {">9999012345678<", ">1113012345679<"}) // an unknown tax office, a wrong check digit
+    for (const char* falsch : {">9999012345676<", ">1113012345679<"}) // an unknown tax office, a wrong check digit
     {
         Lauf lauf(replace(readSample("2025"), ">1113012345678<", falsch));
         lauf.process();
@@ -243,11 +243,22 @@ TEST(Processing, AcceptsTestIdentificationNumbersOnlyInTestCases)
 TEST(Processing, AcceptsApplicationsAfterTheirYearOnlyWithoutTheReleaseDate)
 {
     host().settings.texte[setting::TEST_DATUM] = "20270101120000";
-    for (const bool ohneFreigabedatum : {true, false})
+    const struct
+    {
+        bool ohneFreigabedatum;
+        bool geschuetzt;
+        int code;
+    } cases[] = {
+        {true, false, WABO_OK},
+        {true, true, WABO_GLOBAL_PRUEF_FEHLER}, // the host's settings name nobody who may
+        {false, false, WABO_GLOBAL_PRUEF_FEHLER},
+    };
+    for (const auto& [ohneFreigabedatum, geschuetzt, code] : cases)
     {
         Lauf lauf(readNeuaufnahme("2026"), "2026");
         lauf.request.options.ohneFreigabedatum = ohneFreigabedatum;
-        EXPECT_EQ(lauf.process(), ohneFreigabedatum ? WABO_OK : WABO_GLOBAL_PRUEF_FEHLER);
+        lauf.request.options.freigabedatumGeschuetzt = geschuetzt;
+        EXPECT_EQ(lauf.process(), code) << ohneFreigabedatum << geschuetzt;
     }
 }
 
@@ -272,10 +283,10 @@ TEST(Processing, ReportsGroupsWithoutContent)
 TEST(Processing, TakesTheReceiverAsFilingReferenceOfANewCase)
 {
     setStichtag("2025");
-    Lauf lauf(replace(readNeuaufnahme("2025"), "\"F\">1113<", "\" F \"> 1113\n<"));
+    Lauf lauf(replace(readNeuaufnahme("2025"), "\"F\">1113<", "\" F \"> 9151\n<"));
     EXPECT_EQ(lauf.process(), WABO_OK);
-    EXPECT_EQ(lauf.request.options.transferHeader.empfaenger, "BE");
-    EXPECT_EQ(lauf.result.ordnungsbegriffe, (std::vector<std::pair<std::string, std::string>>{{"1113", "1"}}));
+    EXPECT_EQ(lauf.request.options.transferHeader.empfaenger, "BY");
+    EXPECT_EQ(lauf.result.ordnungsbegriffe, (std::vector<std::pair<std::string, std::string>>{{"9151", "1"}}));
 }
 
 TEST(Processing, MeasuresAttachments)
@@ -348,8 +359,10 @@ TEST(Processing, WritesBackWhatItHasRead)
     const std::string ende = "</NutzdatenHeader>";
     const std::string ohneHeader = sample.substr(0, header) + sample.substr(sample.find(ende) + ende.size());
     EXPECT_NE(write(ohneHeader).find("<NutzdatenHeader version=\"\">"), std::string::npos);
-    const std::string ohneVersion = replace(sample, "<ProduktVersion>1.0</ProduktVersion>", "");
-    EXPECT_NE(write(ohneVersion).find("<ProduktName>Beispielprogramm</ProduktName>"), std::string::npos);
+    const std::string name = "<ProduktName>Beispielprogramm</ProduktName>";
+    const std::string version = "<ProduktVersion>1.0</ProduktVersion>";
+    EXPECT_NE(write(replace(sample, version, "")).find(name), std::string::npos);
+    EXPECT_NE(write(replace(sample, name, "")).find(version), std::string::npos);
 
     Lauf leer(readSample("2025"));
     EXPECT_EQ(leer.service->writeNutzdaten(&leer.request), WABO_GLOBAL_ILLEGAL_STATE);

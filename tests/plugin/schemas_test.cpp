@@ -80,12 +80,18 @@ private:
 TEST(Schemas, AcceptWhatTheFormalCheckAccepts)
 {
     const auto istFormal = [](const Befund& befund) { return befund.istFehler && !befund.regelPfad.starts_with('/'); };
+    const std::pair<const char*, const char*> falsche[] = {
+        {"<AnredeId>2<", "<AnredeId>3<"},
+        {"<Werbungskosten>", "<Werbungskosten/><Werbungskosten>"}, // a third person's
+        {"<Anhang>", "<Anhang><Dateigroesse>1</Dateigroesse>"},
+    };
     for (const auto& [jahr, version] : JAHRE)
     {
         setStichtag(jahr);
         Schemapruefung schemas(jahr);
         EXPECT_EQ(schemas.pruefe(readSample(jahr)), "");
-        EXPECT_NE(schemas.pruefe(replace(readSample(jahr), "<AnredeId>2<", "<AnredeId>3<")), "");
+        for (const auto& [richtig, falsch] : falsche)
+            EXPECT_NE(schemas.pruefe(replace(readSample(jahr), richtig, falsch)), "") << falsch;
 
         int geprueft = 0;
         for (std::uint32_t seed = 1; seed <= 200; ++seed)
@@ -131,7 +137,7 @@ TEST(Schemas, TakeTheAttributesThatTheReaderTakes)
 TEST(Schemas, ExplainFieldsAndValues)
 {
     const std::pair<const char*, const char*> cases[] = {
-        {"value=\"2\"", "Frau<"},
+        {"value=\"1\"", "Herr<"},
         {"name=\"OrdNrArt\"", "S: mit Steuernummer, O: Neuaufnahme ohne Steuernummer<"},
         {"name=\"PersonTyp\"", "Person, um die es geht<"},
         {"name=\"Jahresbetrag\"", "Steuerfreier Jahresbetrag<"},

@@ -47,6 +47,7 @@ TEST(SelectListService, AnswersTheSuggestionsOfAField)
     const auto service = plugin().createService<ISelectListService>(ServiceKind::SelectList, "2026");
     std::string xml;
     EXPECT_EQ(service->getSelectList("StaatId_1", xml), WABO_OK);
+    EXPECT_NE(xml.find("<Feldkennung>StaatId_1</Feldkennung>"), std::string::npos);
     EXPECT_NE(xml.find("<ListenElement>Österreich</ListenElement>"), std::string::npos);
     xml.clear();
     EXPECT_EQ(service->getSelectList("", xml), WABO_OK);
@@ -56,13 +57,18 @@ TEST(SelectListService, AnswersTheSuggestionsOfAField)
         EXPECT_EQ(service->getSelectList(ohneListe, xml), WABO_GLOBAL_KEINE_DATEN_VORHANDEN) << ohneListe;
 }
 
-TEST(ProcessingInfoService, KnowsTheProperties)
+TEST(ProcessingInfoService, KnowsItsPropertiesAndTheHosts)
 {
     const auto service = plugin().createService<IProcessingInfoService>(ServiceKind::ProcessingInfo, "2025");
+    EXPECT_TRUE(service->getContext());
     std::string wert;
+    service->set("datenArt", "x");
     EXPECT_TRUE(service->get("datenArt", wert));
     EXPECT_EQ(wert, "KRoWErmaessigung");
+    service->set("x", "y");
+    EXPECT_TRUE(service->get("x", wert));
     EXPECT_FALSE(service->get("allowMultipleData", wert));
+    EXPECT_EQ(wert, "y");
 }
 
 TEST(SchemaResolverService, NamesTheMainSchema)
@@ -76,6 +82,8 @@ TEST(SchemaResolverService, NamesTheMainSchema)
     std::uint64_t entpackt = 0;
     std::uint64_t gepackt = 0;
     EXPECT_FALSE(service->resolve("unbekannt.xsd", daten, entpackt, gepackt));
+    EXPECT_TRUE(service->resolve(name, daten, entpackt, gepackt));
+    EXPECT_LT(gepackt, entpackt);
 }
 
 } // namespace hostsim

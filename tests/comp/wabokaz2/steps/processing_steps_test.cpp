@@ -89,7 +89,7 @@ TEST(CheckNutzdatenTickets, RefusesThoseThatCannotTellBlocksApart)
 TEST(AnreichernAnhaengeDateigroesse, CountsTheBytesOfEachAttachment)
 {
     const std::pair<const char*, const char*> cases[] = {
-        {"QUJD", "3"}, {"QUI=", "2"}, {"QQ==", "1"}, {"QUJD\r\nQUJD\r\n", "6"}};
+        {"QUJD", "3"}, {"QUI=", "2"}, {"QQ==", "1"}, {"\r\n\tQUJD\r\n    QUJD\r\n", "6"}};
     const auto getFeld = [](const char* name, std::int32_t nummer) {
         return KAZIdentifier(std::string("/Anhaenge/Anhaenge/Anhang/") + name, {1, 1, nummer, 1});
     };
@@ -122,6 +122,7 @@ TEST(PdfFileName, GetsTheTicketOnlyWhereItCannotLeadElsewhere)
     for (const auto& [pfad, ticket, name] : cases)
         EXPECT_EQ(getPdfFileName(pfad, ticket, false, true), name) << ticket;
     EXPECT_EQ(getPdfFileName("/aus/druck.pdf", "../x", false, false), "\\aus\\druck.pdf");
+    EXPECT_NE(getPdfFileName("", "", true, false), ""); // nothing prints without a name
 }
 
 constexpr std::int32_t OHNE = tandorrules_53_0::OHNE_ROOT_INDEX;

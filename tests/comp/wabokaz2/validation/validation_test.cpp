@@ -21,28 +21,44 @@ TEST(DefdatenSteuernummerImpl, KeepsItsAnswersAlive)
     EXPECT_EQ(defdaten.getNegativmuster(11), host.getNegativmuster(11));
 }
 
+TEST(DefdatenSteuernummerImpl, TellsTheHostWhatTheCheckDigitDependsOn)
+{
+    struct : hostsim::Definitionsdaten
+    {
+        std::unique_ptr<plugin2::iface::Pruefziffernverfahren> getPruefziffernverfahren(int landnummer, int finanzamt,
+                                                                                        int bezirk) const override
+        {
+            const bool richtig = landnummer == 11 && finanzamt == 1113 && bezirk == 123;
+            return richtig ? Definitionsdaten::getPruefziffernverfahren(landnummer, finanzamt, bezirk) : nullptr;
+        }
+    } const host;
+    EXPECT_TRUE(DefdatenSteuernummerImpl(&host).getPruefziffernverfahren(11, 1113, 123));
+}
+
 TEST(KazErgebnisAdapter, NamesThePersonOfARepeatedGroup)
 {
+    const std::string gruppe = "/Vereinfacht_Sonstiges/AntragEinfach/AngabeElstam";
     KAZDaten block("");
     for (const std::int32_t person : {1, 2})
-        block.addWert(KAZIdentifier("/Werbungskosten/PersonTyp", {person, 1}), std::to_string(person));
+        block.addWert(KAZIdentifier(gruppe + "/PersonTyp", {1, 1, person, 1}), std::to_string(person));
     hostsim::Request request("");
     hostsim::Result result;
     KazErgebnisAdapter ergebnis(request.getOptions(), block, krowermaessigung::getValidator2026().getMeta(), result);
-    ergebnis.addFehler("", "", KAZIdentifier("/Werbungskosten/DoppeltHH/Grund", {2, 3, 1}), "");
+    ergebnis.addFehler("", "", KAZIdentifier(gruppe + "/Jahresbetrag/JahresbetragNeu", {1, 1, 2, 3, 1}), "");
     EXPECT_EQ(result.befunde.at(0).indexFelder, (plugin2::iface::IndexFelder{{"PersonTyp", "2"}}));
 }
 
 // Each finding has the ticket and the key values around its field: a megabyte of them would become gigabytes.
 TEST(KazErgebnisAdapter, RefusesMoreTextThanAnApplicationCanGive)
 {
-    const KAZDaten block("");
+    KAZDaten block("");
+    block.addWert(KAZIdentifier("/Werbungskosten/PersonTyp", {1, 1}), std::string(1'000'000, 'x'));
     hostsim::Request request("");
     hostsim::Result result;
     KazErgebnisAdapter ergebnis(request.getOptions(), block, krowermaessigung::getValidator2026().getMeta(), result);
-    const KAZIdentifier feld("/Kinder", {1});
+    const KAZIdentifier feld("/Werbungskosten/Summe", {1, 1});
     EXPECT_NO_THROW(ergebnis.addFehler("", "", feld, std::string(1'000'000, 'x')));
-    EXPECT_THROW(ergebnis.addFehler("", "", feld, std::string(200'000'000, 'x')), std::length_error);
+    EXPECT_THROW(ergebnis.addFehler("", "", feld, std::string(198'500'000, 'x')), std::length_error);
     EXPECT_EQ(ergebnis.getAnzahl(), 1);
 }
 
