@@ -265,13 +265,14 @@ TEST(Processing, AcceptsApplicationsAfterTheirYearOnlyWithoutTheReleaseDate)
 TEST(Processing, ReportsGroupsWithoutContent)
 {
     setStichtag("2025");
-    Lauf lauf(replace(readSample("2025"), "</Reisekosten>", "</Reisekosten><Arbeitsmittel/>"));
+    const std::string gruppe = "<Werbungskosten>"; // of each person
+    Lauf lauf(wabo::util::replaceAll(readSample("2025"), gruppe, gruppe + "<DoppeltHH/>"));
     EXPECT_EQ(lauf.process(), WABO_GLOBAL_PRUEF_FEHLER);
-    ASSERT_EQ(lauf.result.befunde.size(), 1u);
-    const Befund& befund = lauf.result.befunde[0];
+    ASSERT_EQ(lauf.result.befunde.size(), 2u);
+    const Befund& befund = lauf.result.befunde[1];
     EXPECT_EQ(befund.getRegel(), "kontextLeer");
     EXPECT_EQ(befund.ticket, "1");
-    EXPECT_EQ(befund.feld, "/Tandor[1]/DatenTeil[1]/Nutzdatenblock[1]/Nutzdaten[1]/Werbungskosten[2]/Arbeitsmittel[1]");
+    EXPECT_EQ(befund.feld, "/Tandor[1]/DatenTeil[1]/Nutzdatenblock[1]/Nutzdaten[1]/Werbungskosten[2]/DoppeltHH[1]");
     EXPECT_EQ(befund.ersterIndex, "2");
     EXPECT_EQ(befund.meldung, "Der Kontext '" + befund.feld + "' ist leer.");
 
