@@ -172,10 +172,30 @@ TEST(Printing, FailsWhenTheHostsDefinitionsOrDruckvorlageDo)
     printengine::PrintEngine engine;
     EXPECT_EQ(lauf.service->print(&lauf.request, &defdaten, &engine), WABO_GLOBAL_UNKNOWN);
 
-    std::string& druckvorlage = host().settings.texte[setting::DRUCKVORLAGE];
-    druckvorlage = "<?xml version=\"1.0\"?><andere/>";
+    const std::pair<const char*, int> cases[] = {
+        {"<?xml version='1.0'?><andere/>", WABO_PRINT_DRUCKVORLAGE_NICHT_GEFUNDEN},
+        {R"(<?xml version='1.0'?><waboprint>
+              <fixierungen><fixierungsklasse klassenname='Fremd'/></fixierungen>
+            </waboprint>)",
+         WABO_PRINT_INITIALISIERUNG_FEHLERHAFT},
+        {R"(<?xml version='1.0'?><waboprint>
+              <fixierungen>
+                <globalevariablen><variable varname='x' varstringwert='x'/></globalevariablen>
+                <ausgabe vorlageRef='x'/>
+              </fixierungen>
+              <formatvorlagen><vorlage id='x'>
+                <HaruDruckZeile><HaruDruckText inhalt='x' fontgroesse='1000'/></HaruDruckZeile>
+              </vorlage></formatvorlagen>
+            </waboprint>)",
+         WABO_PRINT_ABBRUCH_GENERIERUNG},
+    };
     Definitionsdaten richtige;
-    EXPECT_EQ(lauf.service->print(&lauf.request, &richtige, &engine), WABO_PRINT_DRUCKVORLAGE_NICHT_GEFUNDEN);
+    std::string& druckvorlage = host().settings.texte[setting::DRUCKVORLAGE];
+    for (const auto& [text, code] : cases)
+    {
+        druckvorlage = text;
+        EXPECT_EQ(lauf.service->print(&lauf.request, &richtige, &engine), code) << text;
+    }
     druckvorlage.clear();
 }
 

@@ -44,7 +44,7 @@ const std::string BESCHREIBUNG = R"(<?xml version="1.0" encoding="UTF-8"?>
   <formatvorlagen>
     <vorlage id="leer"/>
     <vorlage id="gruss">
-      <HaruDruckZeile istStatischeAusgabe="true" druckbereich="2-"><HaruDruckText inhalt="k_gruss" fett="true" ausrichtung="rechts"/><HaruDruckText inhalt="k_kreis"/></HaruDruckZeile>
+      <HaruDruckZeile istStatischeAusgabe="true" druckbereich="2-"><HaruDruckText inhalt="k_gruss" fett="true" farbe="GRAU90" ausrichtung="rechts"/><HaruDruckText inhalt="k_kreis"/></HaruDruckZeile>
       <HaruDruckZeile><HaruDruckRechteck/><HaruDruckText inhalt="fehlt" ignoriereKeinInhalt="true"/></HaruDruckZeile>
     </vorlage>
     <vorlage id="blockEbene_1_ueberschrift"><HaruDruckZeile platzDavor="10" zusammenMit="1"><HaruDruckText inhalt="block.text"/></HaruDruckZeile></vorlage>
@@ -242,6 +242,7 @@ TEST(Render, ExpandsReferencesOfTheDescriptionButForPageNumbers)
     const printengine::Festzeile& zeile = dokument.festes.at(0);
     EXPECT_EQ(zeile.druckbereich, printengine::Druckbereich::AbZweiterSeite);
     EXPECT_TRUE(zeile.texte.at(0).fett);
+    EXPECT_FLOAT_EQ(zeile.texte.at(0).farbe.rot, 0.9F);
     EXPECT_EQ(zeile.texte.at(0).ausrichtung, printengine::Ausrichtung::Rechts);
     EXPECT_EQ(zeile.texte.at(0).inhalt, "Hallo Welt, Seite \\${haru.seitennummer}");
     EXPECT_EQ(zeile.texte.at(1).inhalt, "");
