@@ -2,6 +2,7 @@
 #include "tests/rules/runtime/pruefung.h"
 #include "validators/MetaKrowermaessigung.h"
 #include "validators/jahrgaenge.h"
+#include "validators/rules/rules.h"
 
 #include <gtest/gtest.h>
 #include <map>
@@ -176,6 +177,17 @@ TEST(Rules, FireForOneValueAndNotForAnother)
     }
 }
 // clang-format on
+
+TEST(Rules, WantEachKeyFieldFilledAndUnique)
+{
+    const std::vector<regeln::Schemaregel> schemaregeln = getSchemaregeln();
+    for (const FeldSatz& satz : getFeldTabelle())
+        if (satz.merkmale.indexFeld)
+        {
+            EXPECT_EQ(std::ranges::count(schemaregeln, satz.uniqueName, &regeln::Schemaregel::feld), 2)
+                << satz.uniqueName;
+        }
+}
 
 TEST(Rules, AskTheHostsConditionInDecember2026)
 {

@@ -240,14 +240,17 @@ try
 {
     const std::int32_t jahr = elemente.getMeta().getModellDatum().date().year();
     std::set<std::string> namen;
+    const auto giltImJahr = [jahr](const auto& regel) { return gilt(regel.merkmale, jahr); };
     for (const Regelliste& liste : listen)
     {
+        if (std::ranges::none_of(liste.regeln, giltImJahr))
+            continue; // the section may be one of another year
         const Element* abschnitt = liste.abschnitt.empty() ? nullptr : &elemente.getElement(liste.abschnitt);
         const Wiederholgruppe& gruppe = abschnitt ? *abschnitt->gruppe : elemente.getWurzel();
         GebundeneListe& gebunden = m_listen.emplace_back(GebundeneListe{abschnitt, getWeg(&gruppe), {}, {}});
         for (const Regel& regel : liste.regeln)
         {
-            if (!gilt(regel.merkmale, jahr))
+            if (!giltImJahr(regel))
                 continue;
             if (!namen.insert(regel.name).second)
                 throw std::invalid_argument("Zwei Regeln heissen " + regel.name);
@@ -255,7 +258,8 @@ try
         }
     }
     for (const Schemaregel& regel : schemaregeln)
-        m_schemaregeln.push_back(bind(regel, elemente));
+        if (gilt(regel, jahr))
+            m_schemaregeln.push_back(bind(regel, elemente));
 }
 catch (const std::invalid_argument& fehler)
 {

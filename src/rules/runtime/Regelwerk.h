@@ -58,6 +58,8 @@ struct Schemaregel
     Art art;
     /// Of the same group: all of them missing, or all of them alike, breaks the rule.
     std::vector<std::string> weitereFelder = {};
+    std::int32_t ab = 0;
+    std::int32_t bis = 9999;
 };
 
 /// The rules of one data kind, bound to it. The constructor throws std::invalid_argument for a rule that doesn't fit
