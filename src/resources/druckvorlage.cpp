@@ -63,16 +63,16 @@ private:
     void writeBlock(const MetaContainer& gruppe, int ebene)
     {
         const std::string vorlage = "blockEbene_" + std::to_string(ebene);
-        const Ueberschrift* ueberschrift = findUeberschrift(gruppe.getPfadName());
+        const Ueberschrift* ueberschrift = findUeberschrift(gruppe.getPfadName(), m_jahr);
         const std::int32_t maximum = gruppe.getMaxIndices().back();
         if (maximum == 1)
             m_writer.startElement("block");
         else
         {
-            const bool eigenes = ueberschrift && ueberschrift->druckMaximum;
+            const bool eigenes = ueberschrift && ueberschrift->merkmale.druckMaximum;
             m_writer.startElement("wiederholungsblock");
             m_writer.writeAttribute("kontext", gruppe.getPfadName());
-            m_writer.writeAttribute("max", std::to_string(eigenes ? ueberschrift->druckMaximum : maximum));
+            m_writer.writeAttribute("max", std::to_string(eigenes ? ueberschrift->merkmale.druckMaximum : maximum));
         }
         m_writer.writeAttribute("name", gruppe.getName());
         m_writer.writeAttribute("uid", std::to_string(++m_uid));
@@ -80,7 +80,7 @@ private:
         if (ueberschrift)
         {
             writeText(vorlage + "_ueberschrift", ueberschrift->text);
-            writeText("erlaeuternderText", ueberschrift->erlaeuterung);
+            writeText("erlaeuternderText", ueberschrift->merkmale.erlaeuterung);
         }
 
         // For readers a group without a heading is no level: what it holds belongs to the group around it.

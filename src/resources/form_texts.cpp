@@ -13,7 +13,7 @@ namespace
 
 // clang-format off
 constexpr Ueberschrift UEBERSCHRIFTEN[] = {
-//   end of the path, heading, explanation
+//   end of the path, heading, what is special
     {"Hauptvordruck", "Antrag auf Lohnsteuer-Ermäßigung {VZ}"},
     {"GueltigkeitFB2Jahre", "Freibetrag für zwei Jahre (bis 31.12.{VZ+1})"},
     {"Antragsteller", "Antragstellende Person"},
@@ -33,13 +33,13 @@ constexpr Ueberschrift UEBERSCHRIFTEN[] = {
     {"AntragErlaeuterung", "Ergänzende Angaben zum Antrag"},
     {"Mitwirkung", "Mitwirkung am Antrag"},
     {"Vereinfacht_Sonstiges", "Vereinfachter Antrag und sonstige Angaben"},
-    {"AntragEinfach", "Vereinfachter Antrag", "ELStAM sind die elektronischen Lohnsteuerabzugsmerkmale, zum Beispiel Steuerklasse und Freibeträge. Der Arbeitgeber ruft sie ab und berechnet danach die Lohnsteuer."},
+    {"AntragEinfach", "Vereinfachter Antrag", {.erlaeuterung = "ELStAM sind die elektronischen Lohnsteuerabzugsmerkmale, zum Beispiel Steuerklasse und Freibeträge. Der Arbeitgeber ruft sie ab und berechnet danach die Lohnsteuer."}},
     {"AngabeElstam", "Angaben zu den ELStAM ($PersonTyp.Wert$)"},
     {"KindFB", "Kinderfreibeträge"},
     {"Jahresbetrag", "Steuerfreier Jahresbetrag"},
     {"HinzuBetrag", "Hinzurechnungsbetrag"},
     {"Verluste", "Verluste"},
-    {"HinzurechnungFB", "Freibetrag und Hinzurechnungsbetrag ($PersonTyp.Wert$)", "Wer mehrere Dienstverhältnisse hat, kann für ein weiteres Dienstverhältnis einen Freibetrag beantragen. Der gleiche Betrag wird dem Arbeitslohn des ersten Dienstverhältnisses hinzugerechnet."},
+    {"HinzurechnungFB", "Freibetrag und Hinzurechnungsbetrag ($PersonTyp.Wert$)", {.erlaeuterung = "Wer mehrere Dienstverhältnisse hat, kann für ein weiteres Dienstverhältnis einen Freibetrag beantragen. Der gleiche Betrag wird dem Arbeitslohn des ersten Dienstverhältnisses hinzugerechnet."}},
     {"VerteilungFB", "Verteilung der Freibeträge"},
     {"FBohneWK", "Freibeträge ohne Werbungskosten"},
     {"BehinderungPB", "Pauschbetrag wegen Behinderung ($PersonTyp.Wert$)"},
@@ -101,7 +101,7 @@ constexpr Ueberschrift UEBERSCHRIFTEN[] = {
     {"EinkuenfteAusserhalbZeitr", "Außerhalb des Unterhaltszeitraums"},
     {"HaushaltZuordnung", "Haushalt der unterhaltenen Person"},
     {"BeitragUnterhalt", "Unterhalt durch eine andere Person"},
-    {"Einkuenfte_agB", "Voraussichtlicher Bruttoarbeitslohn ($PersonTyp.Wert$)", "Von der Höhe der Einkünfte hängt ab, welchen Teil der Belastungen Sie selbst tragen müssen."},
+    {"Einkuenfte_agB", "Voraussichtlicher Bruttoarbeitslohn ($PersonTyp.Wert$)", {.erlaeuterung = "Von der Höhe der Einkünfte hängt ab, welchen Teil der Belastungen Sie selbst tragen müssen."}},
     {"SonstigeAgb", "Sonstige außergewöhnliche Belastungen"},
     {"FahrtkostenPb", "Pauschale für Fahrtkosten wegen Behinderung"},
     {"HA_EM", "Haushaltsnahe Leistungen und energetische Maßnahmen"},
@@ -123,7 +123,7 @@ constexpr Ueberschrift UEBERSCHRIFTEN[] = {
     {"AntragSteuerklasseII", "Steuerklasse II für Alleinerziehende"},
     {"StklDreiSonder", "Steuerklasse III in Sonderfällen"},
     {"ELStAM", "Elektronische Lohnsteuerabzugsmerkmale ($PersonTyp.Wert$)"},
-    {"SperrFreischaltung", "Sperrung und Freischaltung", "Ist ein Arbeitgeber gesperrt, kann er die Merkmale nicht abrufen und muss die Lohnsteuer nach Steuerklasse VI berechnen."},
+    {"SperrFreischaltung", "Sperrung und Freischaltung", {.erlaeuterung = "Ist ein Arbeitgeber gesperrt, kann er die Merkmale nicht abrufen und muss die Lohnsteuer nach Steuerklasse VI berechnen."}},
     {"TeilSperr", "Nur diese Arbeitgeber sperren"},
     {"TeilFrei", "Nur diese Arbeitgeber freischalten"},
     {"AenderungElstam/Kinder", "Kinderfreibeträge"},
@@ -132,7 +132,7 @@ constexpr Ueberschrift UEBERSCHRIFTEN[] = {
     {"Anhaenge", "Anhänge und Rückmeldung"},
     {"Anhaenge/Anhaenge", ""},
     {"Rueckmeldung", "Rückmeldung"},
-    {"Anhang", "Anhang", "", 100},
+    {"Anhang", "Anhang", {.druckMaximum = 100}},
 };
 
 constexpr Beschriftung BESCHRIFTUNGEN[] = {
@@ -478,28 +478,34 @@ bool endetMit(std::string_view pfad, std::string_view ende)
     return pfad.ends_with(ende) && pfad[pfad.size() - ende.size() - 1] == '/';
 }
 
-template <class Satz, class Gilt>
-const Satz* findLaengste(std::span<const Satz> tabelle, std::string_view pfad, Gilt&& gilt)
+/// Throws std::runtime_error where two rows fit equally.
+template <class Satz>
+const Satz* findLaengste(std::span<const Satz> tabelle, std::string_view pfad, std::int32_t jahr)
 {
     const Satz* laengster = nullptr;
     for (const Satz& satz : tabelle)
-        if (endetMit(pfad, satz.pfadEnde) && gilt(satz) &&
-            (!laengster || laengster->pfadEnde.size() < satz.pfadEnde.size()))
+    {
+        if (!endetMit(pfad, satz.pfadEnde) || !tandorrules_53_0::gilt(satz.merkmale, jahr))
+            continue;
+        if (laengster && laengster->pfadEnde == satz.pfadEnde)
+            throw std::runtime_error("two rows of form_texts.cpp name " + std::string(satz.pfadEnde) + " in " +
+                                     std::to_string(jahr) + ": one needs .ab or .bis");
+        if (!laengster || laengster->pfadEnde.size() < satz.pfadEnde.size())
             laengster = &satz;
+    }
     return laengster;
 }
 
 } // namespace
 
-const Ueberschrift* findUeberschrift(std::string_view pfad)
+const Ueberschrift* findUeberschrift(std::string_view pfad, std::int32_t jahr)
 {
-    return findLaengste<Ueberschrift>(UEBERSCHRIFTEN, pfad, [](const Ueberschrift&) { return true; });
+    return findLaengste<Ueberschrift>(UEBERSCHRIFTEN, pfad, jahr);
 }
 
 const Beschriftung& getBeschriftung(const std::string& pfad, std::int32_t jahr)
 {
-    const auto gilt = [&](const Beschriftung& satz) { return tandorrules_53_0::gilt(satz.merkmale, jahr); };
-    if (const Beschriftung* satz = findLaengste<Beschriftung>(BESCHRIFTUNGEN, pfad, gilt))
+    if (const Beschriftung* satz = findLaengste<Beschriftung>(BESCHRIFTUNGEN, pfad, jahr))
         return *satz;
     throw std::runtime_error("the field " + pfad + " has no label for " + std::to_string(jahr) + " in form_texts.cpp");
 }

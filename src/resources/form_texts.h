@@ -9,15 +9,22 @@
 namespace krowermaessigung
 {
 
+struct UeberschriftMerkmale
+{
+    const char* erlaeuterung = "";
+    /// How many occurrences the form has room for; 0 for as many as the data kind allows.
+    std::int32_t druckMaximum = 0;
+    std::int32_t ab = 0;
+    std::int32_t bis = 9999;
+};
+
 struct Ueberschrift
 {
     std::string_view pfadEnde;
     /// Empty for a group that prints without a heading, as one without a row does. "$PersonTyp.Wert$" and
     /// "$#/Kinder$" are filled while printing.
     const char* text;
-    const char* erlaeuterung = "";
-    /// How many occurrences the form has room for; 0 for as many as the data kind allows.
-    std::int32_t druckMaximum = 0;
+    UeberschriftMerkmale merkmale = {};
 };
 
 enum class Druck
@@ -47,7 +54,7 @@ struct Beschriftung
 };
 
 /// Null for a group without a heading.
-const Ueberschrift* findUeberschrift(std::string_view pfad);
+const Ueberschrift* findUeberschrift(std::string_view pfad, std::int32_t jahr);
 /// Throws std::runtime_error for a field without a label.
 const Beschriftung& getBeschriftung(const std::string& pfad, std::int32_t jahr);
 
