@@ -1,5 +1,6 @@
 #include "plugin/TandorMorvillaProcessingSteps.h"
 
+#include "comp/wabokaz2/meta_values.h"
 #include "comp/wabokaz2/steps/CheckVoskDaten.h"
 #include "comp/wabokaz2/steps/attachment_checks.h"
 #include "comp/wabokaz2/steps/header_checks.h"
@@ -25,7 +26,8 @@ TandorMorvillaProcessingSteps::TandorMorvillaProcessingSteps(const tandorrules_5
     block->add(make_unique<CheckEmpfaenger>(info));
     block->add(make_unique<CheckEingefuegtKennzeichen>(meta));
     block->add(make_unique<CheckVoskDaten>(meta));
-    block->add(make_unique<CheckAnhaengeVersion>("3"));
+    block->add(make_unique<CheckAnhaengeVersion>(
+        getMetaWert(meta, tandorrules_53_0::IMetaDatenartVZApp::KEY_AnhaengeVersion, std::string())));
     block->add(make_unique<CheckAnhaengeSchluesselRueckmeldung>());
     block->add(make_unique<AnreichernAnhaengeDateigroesse>(attachmentsPath));
     block->add(

@@ -30,6 +30,7 @@ DatenartSatz getDatenart(std::int32_t jahr)
     using wabo::util::xml::namespaceUri;
 #define JAHR_UND_VERSION(jahr, version) {jahr, version},
     static const std::map<std::int32_t, const char*> versionen = {JAHRGAENGE(JAHR_UND_VERSION)};
+    const std::string anhaengeVersion = "3";
     return {
         .vz = jahr,
         .appVersion = std::to_string(jahr),
@@ -40,8 +41,8 @@ DatenartSatz getDatenart(std::int32_t jahr)
         .regelVersion = "53.1.0",
         .yXMLSchemaSpecificationVersion = "2.0",
         .dvlNamespace = namespaceUri("/tandor/tandormorvilla/krowermaessigung/v" + std::to_string(jahr)),
-        .anhaengeVersion = "3",
-        .anhaengeNamespace = namespaceUri("/tandor/anhaenge/simple/v3"),
+        .anhaengeVersion = anhaengeVersion,
+        .anhaengeNamespace = namespaceUri("/tandor/anhaenge/simple/v" + anhaengeVersion),
     };
 }
 
