@@ -50,7 +50,8 @@ FormatDefinitionString::FormatDefinitionString(const EnumerationParameter& param
     {
         m_werte.emplace_back(wert);
         anzeige.emplace_back(oberflaechenwert);
-        m_anzeigeNachWert.emplace(wert, oberflaechenwert);
+        if (!m_anzeigeNachWert.emplace(wert, oberflaechenwert).second)
+            throw std::invalid_argument("zwei Texte haben den Wert " + m_werte.back());
         m_wertNachAnzeige.emplace(oberflaechenwert, wert);
     }
     const std::size_t kategorien = parameter.kategorien.size();
@@ -127,12 +128,7 @@ int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMe
                            kontext);
     };
 
-    if (m_regex)
-    {
-        if (!m_regex->matches(wert))
-            return melde(Key::stringFalschesMuster, m_fehlertext);
-    }
-    else if (!m_werte.empty() && !istInListe(wert, kontext.getDarstellung()))
+    if (m_regex ? !m_regex->matches(wert) : !m_werte.empty() && !istInListe(wert, kontext.getDarstellung()))
         return melde(Key::stringFalschesMuster, getWertFehlertext());
 
     const bool hatZeilenumbruch = wert.find('\n') != std::string::npos || wert.find('\r') != std::string::npos;
