@@ -3,9 +3,6 @@
 #include "rules/IIdentifier.h"
 #include "rules/meta/MetaDatenartVZApp.h"
 #include "rules/pfad.h"
-#include "rules/text.h"
-
-#include <algorithm>
 
 namespace tandorrules_53_0
 {
@@ -35,8 +32,6 @@ MetaContainer::MetaContainer(const ContainerSatz& satz, const MetaContainer* elt
     if (eltern)
         m_maxIndices = eltern->m_maxIndices;
     m_maxIndices.push_back(satz.maxIndex);
-    if (*satz.indexFelder)
-        split(satz.indexFelder, ',', m_indexFeldNamen);
 
     m_werte.setWert(KEY_Name, m_name);
     m_werte.setWert(KEY_PfadName, m_pfadName);
@@ -52,10 +47,7 @@ MetaContainer::MetaContainer(const ContainerSatz& satz, const MetaContainer* elt
 void MetaContainer::addFeld(const MetaFeld& feld)
 {
     m_felder.push_back(&feld);
-    const auto istIndexFeld = [&](const std::string& name) {
-        return name == feld.getName() || name == feld.getPfadName();
-    };
-    if (std::any_of(m_indexFeldNamen.begin(), m_indexFeldNamen.end(), istIndexFeld))
+    if (feld.getMerkmale().indexFeld)
         m_indexFelder.push_back(&feld);
 }
 

@@ -53,7 +53,6 @@ private:
     std::string m_pfadName;
     std::vector<std::int32_t> m_maxIndices;
     std::int32_t m_maxUsb;
-    std::vector<std::string> m_indexFeldNamen;
     std::string m_usbIndexFeldPfad;
     std::vector<const MetaContainer*> m_untergruppen;
     std::vector<const MetaFeld*> m_felder;

@@ -65,8 +65,6 @@ struct ContainerSatz
     const char* pfad;
     /// The group may occur so often. 0 tells callers and schemas of no limit, but the check takes no value in it.
     std::int32_t maxIndex = 1;
-    /// The fields that tell the occurrences apart, separated by commas.
-    const char* indexFelder = "";
     ContainerMerkmale merkmale = {};
 };
 
@@ -84,6 +82,7 @@ struct FeldMerkmale
     std::int32_t bis = 9999;
     /// E, J or P mark a field that the system fills, not people.
     const char* eingefuegt = "";
+    /// Tells the occurrences of its group apart.
     bool indexFeld = false;
     bool pflicht = false;
     /// A transient field is never written to a payload.

@@ -35,11 +35,11 @@ constexpr Annotation ANNOTATION[] = {{"Farbe", "rot"}, {"Leer", ""}};
 constexpr SbKzSatz SBKZ[] = {{{2, 1}, {"20", "Kz2"}}, {{1, 2}, {"12", "Kz12"}}};
 
 constexpr ContainerSatz CONTAINER[] = {
-    {"/G", 3, "Schluessel,/G/Zahl"},
-    {"/G/U", 0, "", {.annotationen = ANNOTATION}},
+    {"/G", 3},
+    {"/G/U", 0, {.annotationen = ANNOTATION}},
     {"/G/U/V", 2},
-    {"/Alt", 1, "", {.bis = 2025}},
-    {"/Neu", 1, "", {.ab = 2026}},
+    {"/Alt", 1, {.bis = 2025}},
+    {"/Neu", 1, {.ab = 2026}},
 };
 constexpr FeldSatz FELDER[] = {
     {"Schluessel", &auswahl, "", {.indexFeld = true}, "/G/Schluessel"},
@@ -58,7 +58,7 @@ constexpr FeldSatz FELDER[] = {
 
 constexpr FeldSatz OHNE_TABELLE[] = {{"F", &ausTabelle, "", {}, "/G/F"}};
 constexpr ContainerSatz OHNE_ELTERN[] = {{"/G"}, {"/H/U"}};
-constexpr ContainerSatz DOPPELT[] = {{"/G"}, {"/G", 4, "", {.ab = 2026}}};
+constexpr ContainerSatz DOPPELT[] = {{"/G"}, {"/G", 4, {.ab = 2026}}};
 constexpr FeldSatz DOPPELTES_FELD[] = {{"F", &text, "", {}, "/G/F"}, {"F", &zahl, "", {.ab = 2026}, "/G/F"}};
 constexpr FeldSatz OHNE_KATEGORIETEXTE[] = {{"F", &ohneKategorietexte, "", {}, "/G/F"}};
 
@@ -184,8 +184,7 @@ TEST(MetaContainer, KnowsItsLimitsAndKeyFields)
     const MetaContainer& ohneGrenze = *modell().findContainer("/G/U");
     EXPECT_TRUE(ohneGrenze.getWert(IMetaContainer::KEY_MaxIndex).empty());
     EXPECT_EQ(ohneGrenze.getMaxIndices(), (std::vector<std::int32_t>{3, 0}));
-    EXPECT_EQ(modell().findContainer("/G")->getIndexFields(),
-              (MetaContainer::FelderListe{&feld("Schluessel"), &feld("Zahl")}));
+    EXPECT_EQ(modell().findContainer("/G")->getIndexFields(), MetaContainer::FelderListe{&feld("Schluessel")});
 }
 
 TEST(MetaFeld, AnswersWhereItsFormatIsAskedDifferently)

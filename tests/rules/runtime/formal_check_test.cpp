@@ -57,7 +57,7 @@ TEST(FormalCheck, GivesTheStandardKeyToAGroupWithoutOne)
     static constexpr EnumerationParameter::Wert ARTEN[] = {{"1", "Obst"}, {"2", "Korn"}};
     static constexpr EnumerationParameter art{.werte = ARTEN, .sValue = "1"};
     static constexpr ContainerSatz CONTAINER[] = {
-        {"/Anbau", 3, "Art", {.maxUsb = 2}}, {"/Anbau/Lager", 1, "Inhalt"}, {"/Anbau/Lager/Fach", 5, "Sorte"}};
+        {"/Anbau", 3, {.maxUsb = 2}}, {"/Anbau/Lager", 1}, {"/Anbau/Lager/Fach", 5}};
     static constexpr FeldSatz FELDER[] = {
         {"Art", &art, "", {.indexFeld = true}, "/Anbau/Art"},
         {"Menge", &zahl, "", {}, "/Anbau/Menge"},

@@ -21,10 +21,10 @@ constexpr FeldSatz FELDER[] = {
     {"Name",   &text, "", {},                  "/Hof/Name"},
 };
 constexpr ContainerSatz NACH_NUMMER[] = {
-    {"/Ernte", 2, "", {.maxUsb = 9}}, {"/Ernte/Zeile", 5}, {"/Verkauf", 1, "", {.maxUsb = 9}}, {"/Hof"}};
+    {"/Ernte", 2, {.maxUsb = 9}}, {"/Ernte/Zeile", 5}, {"/Verkauf", 1, {.maxUsb = 9}}, {"/Hof"}};
 constexpr ContainerSatz NACH_WERT[] = {
-    {"/Ernte",   2, "", {.maxUsb = 9, .usbIndexFeld = "/Ernte/Nr"}}, {"/Ernte/Zeile", 5},
-    {"/Verkauf", 1, "", {.maxUsb = 9, .usbIndexFeld = "/Verkauf/Nr"}}, {"/Hof"}};
+    {"/Ernte",   2, {.maxUsb = 9, .usbIndexFeld = "/Ernte/Nr"}}, {"/Ernte/Zeile", 5},
+    {"/Verkauf", 1, {.maxUsb = 9, .usbIndexFeld = "/Verkauf/Nr"}}, {"/Hof"}};
 // clang-format on
 
 const MetaDatenartVZApp nachNummer({.vz = 2025, .datenart = "Ernten"}, NACH_NUMMER, FELDER);

@@ -23,7 +23,7 @@ inline constexpr const char* ERDTEILE[] = {"Erdteil"};
 inline constexpr TabellenEnumerationParameter land{.tabelle = "T", .spalte = "Land", .kategorien = ERDTEILE};
 
 inline constexpr ContainerSatz GARTEN_CONTAINER[] = {
-    {"/Garten", 3, "Nummer"},
+    {"/Garten", 3},
     {"/Garten/Beet", 99},
     {"/Garten/Beet/Pflanze", 99},
     {"/Garten/Summe"},

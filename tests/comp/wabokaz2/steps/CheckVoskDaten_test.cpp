@@ -16,7 +16,7 @@ namespace
 constexpr StringParameter text{};
 constexpr Annotation MIT_VOSK[] = {{"VOSK_DV", ""}};
 constexpr Annotation OHNE_REFERENZ_ID[] = {{"KEINE_VOSK_NUTZDATEN_FELDER", ""}};
-constexpr ContainerSatz CONTAINER[] = {{"/A"}, {"/B", 1, "", {.annotationen = OHNE_REFERENZ_ID}}};
+constexpr ContainerSatz CONTAINER[] = {{"/A"}, {"/B", 1, {.annotationen = OHNE_REFERENZ_ID}}};
 constexpr FeldSatz FELDER[] = {
     {"Eins", &text, "", {}, "/A/Eins"},
     {"Zwei", &text, "", {}, "/A/Zwei"},

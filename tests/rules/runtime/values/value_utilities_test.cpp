@@ -70,7 +70,7 @@ TEST(ValueUtilities, MakeDatesOfNumbersAndTexts)
 
 TEST(RootIndexMapping, CountsFormsInTheirOrder)
 {
-    constexpr ContainerSatz CONTAINER[] = {{"/A", 1, "", {.maxUsb = 9}}, {"/B", 1, "", {.maxUsb = 9}}, {"/C"}};
+    constexpr ContainerSatz CONTAINER[] = {{"/A", 1, {.maxUsb = 9}}, {"/B", 1, {.maxUsb = 9}}, {"/C"}};
     const MetaDatenartVZApp meta({.vz = 2025, .datenart = "Formulare"}, CONTAINER, {});
     const Elementverzeichnis elemente(meta);
     RootIndexMapping formulare(elemente);
