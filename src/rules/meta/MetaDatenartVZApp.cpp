@@ -129,7 +129,7 @@ try
     if (!container)
         throw std::invalid_argument("ohne Container");
     if (findIn(m_feldNachName, satz.pfad) || findIn(m_feldNachName, satz.uniqueName))
-        throw std::invalid_argument(ZWEI_ZEILEN);
+        throw std::invalid_argument(ZWEI_ZEILEN + std::string(": ") + satz.uniqueName);
     auto& format = m_formate[satz.format];
     if (!format)
         format = erzeugeFormatDefinition(satz.format, *this);

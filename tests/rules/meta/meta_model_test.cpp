@@ -154,7 +154,7 @@ TEST(MetaDatenartVZApp, SaysWhatIsWrongWithAQuestion)
         {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, DOPPELT, {}); },
          "2026: Container /G: zwei Zeilen haben diesen Namen (fehlt .ab oder .bis?)"},
         {[] { MetaDatenartVZApp({.vz = 2026, .appVersion = "2026"}, CONTAINER, DOPPELTES_FELD); },
-         "2026: Feld /G/F: zwei Zeilen haben diesen Namen (fehlt .ab oder .bis?)"},
+         "2026: Feld /G/F: zwei Zeilen haben diesen Namen (fehlt .ab oder .bis?): F"},
         {[] { feld("Roh").getWertParams(IMetaFeld::KEY_Annotation, {}); },
          "Anzahl der zusaetzlich zum Schluessel uebergebenen Parameter muss 1 sein"},
         {[] { modell().getValidierung().getPfadName("X"); }, "Container <X> in Regelmenge nicht definiert"},
