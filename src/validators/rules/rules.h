@@ -8,8 +8,8 @@
 // run; one that holds for some years only says so at its end. A condition asks whether a field is filled only where
 // that matters: no comparison with an empty date or text holds, but an empty number reads as 0.
 //
-// A rule goes through the entries of its field's group and sees one at a time. One that compares them is about the group
-// around them, which it names: {.gruppe = "/Werbungskosten"}.
+// A rule goes through the entries of its field's group and sees one at a time. One that compares them is about the
+// group around them, which it names: {.gruppe = "/Werbungskosten"}.
 namespace krowermaessigung
 {
 
