@@ -215,20 +215,17 @@ using Stelle = std::vector<Stueck>::iterator;
 
 /// Begins a page in the middle of a group with the group's headings. The head of the page has the outermost. Answers
 /// where the next line may stand.
-double repeatUeberschriften(const Dokument& dokument, int nummer, Seite& seite)
+double repeatUeberschriften(const Dokument& dokument, const std::vector<Stueck>& stuecke, int nummer, Seite& seite)
 {
     if (nummer < 0 || dokument.laufzeilen[nummer].kopftitel.empty())
         return dokument.raender.oben;
-    const Laufzeile& zeile = dokument.laufzeilen[nummer];
-    double y = repeatUeberschriften(dokument, zeile.ueberschrift, seite);
+    // Its first piece alone: a text from the data can make a heading higher than a page.
+    const Stueck& stueck = *std::ranges::lower_bound(stuecke, &dokument.laufzeilen[nummer], {}, &Stueck::zeile);
+    double y = repeatUeberschriften(dokument, stuecke, stueck.zeile->ueberschrift, seite);
     if (y > dokument.raender.oben)
-        y += zeile.platzDavor;
-    for (const Stueck& stueck : splitLine(zeile))
-    {
-        place(stueck, dokument.raender.links, y, seite);
-        y += stueck.hoehe;
-    }
-    return y;
+        y += stueck.platzDavor;
+    place(stueck, dokument.raender.links, y, seite);
+    return y + stueck.hoehe;
 }
 
 /// The first piece behind the page that begins with the given one.
@@ -262,7 +259,7 @@ std::vector<Seite> setPages(const Dokument& dokument)
         if (stuecke.empty())
             break;
         seite.ersteZeile = stueck->zeile;
-        double y = repeatUeberschriften(dokument, stueck->zeile->ueberschrift, seite);
+        double y = repeatUeberschriften(dokument, stuecke, stueck->zeile->ueberschrift, seite);
         if (y == raender.oben)
             y -= stueck->platzDavor; // no gap at the top
         else

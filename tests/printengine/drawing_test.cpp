@@ -57,6 +57,17 @@ TEST(Drawing, LongValuesRunOverPagesWithoutLoss)
     }
 }
 
+// A text from the data can make a heading longer than a page; as a whole on each one it would fill gigabytes.
+TEST(Drawing, PagesThatGoOnWithAGroupHaveTheFirstLinesOfItsHeading)
+{
+    std::vector<Laufzeile> zeilen{heading(std::string(10000, 'T')), line(std::string(10000, 'w'))};
+    zeilen[0].kopftitel = "Abschnitt";
+    zeilen[1].ueberschrift = 0;
+    const std::string letzteSeite = readPages(drawLines(std::move(zeilen))).back();
+    EXPECT_TRUE(letzteSeite.starts_with("TTTTT")) << letzteSeite;
+    EXPECT_LT(std::ranges::count(letzteSeite, 'T'), 500);
+}
+
 TEST(Drawing, WritesWhatTheFontHas)
 {
     const std::pair<const char*, const char*> cases[] = {
