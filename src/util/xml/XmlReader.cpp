@@ -108,7 +108,8 @@ std::optional<Place> findBrokenCharacter(std::string_view text)
     return std::nullopt;
 }
 
-/// The attributes that are written in a start tag, with names and values as they stand there: "xml:id" is no "id".
+/// The attributes that are written in a start tag, with their values as they stand there. A prefix makes no difference,
+/// but "xml:id" and "xmlns:id" are no "id".
 template <class Visit>
 void forEachAttribute(std::string_view tag, Visit visit)
 {
@@ -116,15 +117,17 @@ void forEachAttribute(std::string_view tag, Visit visit)
     tag.remove_prefix(std::min(tag.find_first_of(SPACE), tag.size()));
     while (true)
     {
-        const std::size_t name = tag.find_first_not_of(SPACE);
+        const std::size_t begin = tag.find_first_not_of(SPACE);
         const std::size_t quote = tag.find_first_of("\"'");
-        if (name == npos || quote == npos)
+        if (begin == npos || quote == npos)
             return;
         const std::size_t end = tag.find(tag[quote], quote + 1);
         if (end == npos)
             return;
-        const std::size_t nameEnd = tag.find_first_of(" \t\r\n=", name);
-        if (!visit(tag.substr(name, nameEnd - name), tag.substr(quote + 1, end - quote - 1)))
+        std::string_view name = tag.substr(begin, tag.find_first_of(" \t\r\n=", begin) - begin);
+        if (!name.starts_with("xml"))
+            name.remove_prefix(name.find(':') + 1);
+        if (!visit(name, tag.substr(quote + 1, end - quote - 1)))
             return;
         tag.remove_prefix(end + 1);
     }

@@ -87,6 +87,7 @@ TEST(XmlReader, FindsElementsBehindMarkupThatLooksLikeTags)
     EXPECT_EQ(readRawValue(text, "a/b"), "1");
     EXPECT_EQ(readRawValue(text, "a/b/@y"), "\">");
     EXPECT_EQ(readRawValue("<a xml:id='1' xmlns:id='2' id='3'/>", "a/@id"), "3");
+    EXPECT_EQ(readRawValue("<a xmlns:p='2' p:id='3'/>", "a/@id"), "3");
 }
 
 TEST(XmlReader, EndsAsSoonAsAllIsFoundAndGoesOnWithItsContext)
