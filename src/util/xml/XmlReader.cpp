@@ -88,22 +88,18 @@ void detachRows(RequestNode& node)
         detachRows(child);
 }
 
-struct Place
+/// Line and column of the first character that isn't UTF-8, if there is one.
+std::optional<std::pair<XMLFileLoc, XMLFileLoc>> findBrokenCharacter(std::string_view text)
 {
-    XMLFileLoc line;
-    XMLFileLoc column;
-};
-
-/// The first character that isn't UTF-8, if there is one.
-std::optional<Place> findBrokenCharacter(std::string_view text)
-{
-    Place place{1, 1};
+    XMLFileLoc line = 1;
+    XMLFileLoc column = 1;
     for (std::size_t pos = 0; pos < text.size();)
     {
         const auto [isValid, codePoint] = utf8DecodeStrict(text, pos);
         if (!isValid)
-            return place;
-        place = codePoint == '\n' ? Place{place.line + 1, 1} : Place{place.line, place.column + 1};
+            return std::pair(line, column);
+        column = codePoint == '\n' ? 1 : column + 1;
+        line += codePoint == '\n';
     }
     return std::nullopt;
 }
@@ -329,7 +325,7 @@ XmlResultSet XmlReading::run(const std::string& expectedEncoding)
     {
         // The parser decodes far ahead of the place that it tells.
         const auto broken = expectedEncoding == "UTF-8" ? findBrokenCharacter(m_input) : std::nullopt;
-        const auto [line, column] = broken.value_or(Place{fehler.getLineNumber(), fehler.getColumnNumber()});
+        const auto [line, column] = broken.value_or(std::pair(fehler.getLineNumber(), fehler.getColumnNumber()));
         return failure(XML_NOT_WELL_FORMED,
                        "Fehler beim Einlesen der XML-Daten in Zeile " + std::to_string(line) + " Spalte " +
                            std::to_string(column) + ". Nachricht: \"" +
