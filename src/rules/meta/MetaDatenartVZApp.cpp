@@ -112,10 +112,9 @@ void MetaDatenartVZApp::addContainer(const ContainerSatz& satz)
     MetaContainer* eltern = findIn(m_containerNachPfad, elternPfad);
     if (!eltern && !elternPfad.empty())
         throw std::invalid_argument(m_satz.appVersion + ": Vor " + satz.pfad + " fehlt der Container " + elternPfad);
-    if (findIn(m_containerNachPfad, satz.pfad))
-        throw std::invalid_argument(m_satz.appVersion + ": Container " + satz.pfad + ": " + ZWEI_ZEILEN);
     MetaContainer& container = m_container.emplace_back(satz, eltern);
-    m_containerNachPfad.emplace(container.getPfadName(), &container);
+    if (!m_containerNachPfad.emplace(container.getPfadName(), &container).second)
+        throw std::invalid_argument(m_satz.appVersion + ": Container " + satz.pfad + ": " + ZWEI_ZEILEN);
     if (eltern)
         eltern->addContainer(container);
     else
@@ -128,14 +127,13 @@ try
     MetaContainer* container = findIn(m_containerNachPfad, bestimmeElternPfad(satz.pfad));
     if (!container)
         throw std::invalid_argument("ohne Container");
-    if (findIn(m_feldNachName, satz.pfad) || findIn(m_feldNachName, satz.uniqueName))
-        throw std::invalid_argument(ZWEI_ZEILEN + std::string(": ") + satz.uniqueName);
     auto& format = m_formate[satz.format];
     if (!format)
         format = erzeugeFormatDefinition(satz.format, *this);
     MetaFeld& feld = m_felder.emplace_back(satz, static_cast<int>(m_felder.size()), *container, *format, *this);
-    m_feldNachName.emplace(feld.getPfadName(), &feld);
-    m_feldNachName.emplace(feld.getUniqueName(), &feld);
+    if (!m_feldNachName.emplace(feld.getPfadName(), &feld).second ||
+        !m_feldNachName.emplace(feld.getUniqueName(), &feld).second)
+        throw std::invalid_argument(ZWEI_ZEILEN + (": " + feld.getUniqueName()));
     container->addFeld(feld);
 }
 catch (const std::exception& fehler)
