@@ -61,6 +61,35 @@ constexpr const char* NUTZDATENSCHEMA = R"(<?xml version="1.0" encoding="UTF-8"?
 // The length of fields that have room for any text.
 constexpr int UNBEGRENZT = 99999;
 
+/// How the check wants the values to be written; empty where any text will do.
+std::string getSchreibweise(const MetaFeld& feld)
+{
+    const auto get = [&]<class T>(std::string_view key, T ohne) {
+        const T* wert = boost::any_cast<T>(&feld.getWert(key));
+        return wert ? *wert : ohne;
+    };
+    const std::string& typ = feld.getFeldtyp();
+    if (typ == "Steuernummer")
+        return "13 Ziffern";
+    if (typ == "NichtAbgeschlosseneEnumeration")
+        return "Name aus der Auswahlliste, zum Beispiel Frankreich";
+    if (typ == "GeldBetragOhneCent")
+        return "ohne Cent";
+    if (get(IMetaFeld::KEY_Nachkommastellen, 0) == 2)
+        return "mit zwei Nachkommastellen, zum Beispiel 1.50";
+    if (const std::string ja = get(IMetaFeld::KEY_WertWahr, std::string()); !ja.empty())
+    {
+        const std::string nein = get(IMetaFeld::KEY_WertFalsch, std::string());
+        return "ja: " + ja + (nein.empty() ? "" : ", nein: " + nein);
+    }
+    // Contents of files have a length in the tables, but the check doesn't look at it.
+    const auto* text = dynamic_cast<const FormatDefinitionString*>(&feld.getFormat());
+    const int laenge = get(IMetaFeld::KEY_MaxLaenge, 0);
+    if (typ == "String" && !text->istOhneInhaltspruefung() && laenge > 1 && laenge < UNBEGRENZT)
+        return (laenge == get(IMetaFeld::KEY_MinLaenge, 0) ? "" : "höchstens ") + std::to_string(laenge) + " Zeichen";
+    return get(IMetaFeld::KEY_Format, std::string());
+}
+
 /// What every group and field may have.
 const std::vector<std::string> ELEMENTATTRIBUTE{"alias", "referenzId"};
 
@@ -147,30 +176,8 @@ private:
     void writeFeld(const MetaFeld& feld)
     {
         std::string text = getBeschriftung(feld.getPfadName(), m_jahr).text;
-        if (const auto* datumsformat = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_Format)))
-            text += " (" + *datumsformat + ")";
-        if (const auto* stellen = boost::any_cast<int>(&feld.getWert(IMetaFeld::KEY_Nachkommastellen));
-            stellen && *stellen == 2)
-            text += " (mit zwei Nachkommastellen, zum Beispiel 1.50)";
-        if (feld.getFeldtyp() == "GeldBetragOhneCent")
-            text += " (ohne Cent)";
-        if (feld.getFeldtyp() == "Steuernummer")
-            text += " (13 Ziffern)";
-        if (feld.getFeldtyp() == "NichtAbgeschlosseneEnumeration")
-            text += " (Name aus der Auswahlliste, zum Beispiel Frankreich)";
-        // Contents of files have a length in the tables, but the check doesn't look at it.
-        const auto* format = dynamic_cast<const FormatDefinitionString*>(&feld.getFormat());
-        if (format && !format->istOhneInhaltspruefung() && feld.getFeldtyp() == "String")
-        {
-            const int minimum = boost::any_cast<int>(feld.getWert(IMetaFeld::KEY_MinLaenge));
-            const int maximum = boost::any_cast<int>(feld.getWert(IMetaFeld::KEY_MaxLaenge));
-            if (maximum > 1 && maximum < UNBEGRENZT)
-                text += (minimum == maximum ? " (" : " (höchstens ") + std::to_string(maximum) + " Zeichen)";
-        }
-        const auto* ja = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_WertWahr));
-        const auto* nein = boost::any_cast<std::string>(&feld.getWert(IMetaFeld::KEY_WertFalsch));
-        if (ja)
-            text += " (ja: " + *ja + (nein ? ", nein: " + *nein : "") + ")";
+        if (const std::string schreibweise = getSchreibweise(feld); !schreibweise.empty())
+            text += " (" + schreibweise + ")";
         if (feld.getMerkmale().eingefuegt == std::string_view("J"))
             text += " (ergänzt das System; ein Antrag mit diesem Feld wird abgewiesen)";
 

@@ -150,12 +150,14 @@ TEST(Schemas, ExplainFieldsAndValues)
         {"name=\"Stnr\"", "Steuernummer (13 Ziffern)<"},
         {"name=\"VerbandBeitrag\"", "Beitrag in Euro (ohne Cent)<"},
         {"name=\"Ort\"", "Ort (höchstens 72 Zeichen)<"},
+        {"name=\"Dateiinhalt\"", "Inhalt in Base64<"},
         {"name=\"StaatId\"", "Staat (Name aus der Auswahlliste, zum Beispiel Frankreich)<"},
         {"name=\"Kinder\"", "Angaben zum Kind<"},
         {"name=\"Werbungskosten\"", "Werbungskosten<"},
         {"name=\"Bundesfinanzamtsnummer\"", "Nummer des Finanzamts (ergänzt das System"},
     };
-    const std::string schema = readSchemas("2025").at("KRoWErmaessigung-2025.xsd");
+    const auto schemas = readSchemas("2025");
+    const std::string schema = schemas.at("KRoWErmaessigung-2025.xsd") + schemas.at("Anhaenge-simple-3.xsd");
     const std::string anfang = "<xs:documentation>";
     for (const auto& [attribut, text] : cases)
     {
