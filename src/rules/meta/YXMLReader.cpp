@@ -185,11 +185,12 @@ public:
     }
 
 private:
-    /// Refuses a text that belongs to no field, since it would vanish. Below the blank XML has only other blanks, and a
-    /// byte order mark is left where files were put together.
+    /// Refuses a text that belongs to no field, since it would vanish. Below the blank XML has only other blanks. What
+    /// is copied from a web page has no-break spaces too, and files that were put together have byte order marks.
     void requireBlanks(const auto& text) const
     {
-        if (std::ranges::any_of(text, [](auto zeichen) { return zeichen > ' ' && zeichen != 0xFEFF; }))
+        const auto istSichtbar = [](auto zeichen) { return zeichen > ' ' && zeichen != 0xA0 && zeichen != 0xFEFF; };
+        if (std::ranges::any_of(text, istSichtbar))
             refuse(u"Der Text davor gehoert zu keinem Feld");
     }
     void requireBlanks() const

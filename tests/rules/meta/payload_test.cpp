@@ -74,6 +74,7 @@ TEST(YXMLReader, StoresEachLeafUnderItsPathAndOccurrences)
         {"<p:L xmlns:p='urn:x'>&lt;ä<![CDATA[&]]>&#x1F600;</p:L><L/>", "/L.1=<ä&😀 /L.2= "},
         {"<L>a<!--b-->ä<?c d?>e</L>", "/L.1=aäe "},
         {"\uFEFF<Nutzdaten> <L>ä</L>\t</Nutzdaten>\n<G> <L/>\r\n</G>", "/G/L.1.1= /L.1=ä "},
+        {"<G>\u00A0<L>\u00A0</L>&#160;<L/></G>", "/G/L.1.1=\u00A0 /G/L.1.2= "},
         {"<L><Nutzdaten>1</Nutzdaten>2</L>", "/L.1=12 "},
         {"", ""},
         {" ", ""},
