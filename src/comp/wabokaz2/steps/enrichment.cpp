@@ -6,8 +6,6 @@
 #include "util/result_codes.h"
 #include "util/strings.h"
 
-#include <algorithm>
-
 namespace wabo::kaz2
 {
 
@@ -38,12 +36,15 @@ int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block
     const std::string groesse = m_anhangPfad + "Dateigroesse";
     for (const auto& [feld, wert] : block.getWerte().getVorkommen(m_anhangPfad + "Dateiinhalt"))
     {
-        const std::size_t zeichen = std::ranges::count_if(wert, istBase64Zeichen);
-        // Nobody could open such an attachment, so the sender would miss it at the tax office.
-        if (zeichen + std::ranges::count_if(wert, istFuellzeichen) != wert.size())
-            return fail(WABO_IO_READER_FORMALE_FEHLER, "Der Inhalt des Elements " + toFeldPfad(feld) +
-                                                           " liegt nicht in einer gueltigen Base64-Kodierung vor");
-        block.enrich(KAZIdentifier(groesse, feld.getIndices()), std::to_string(zeichen * 3 / 4));
+        std::size_t anzahl = 0;
+        for (const char zeichen : wert) // once, for attachments are large
+            if (istBase64Zeichen(zeichen))
+                ++anzahl;
+            // Nobody could open such an attachment, so the sender would miss it at the tax office.
+            else if (!istFuellzeichen(zeichen))
+                return fail(WABO_IO_READER_FORMALE_FEHLER, "Der Inhalt des Elements " + toFeldPfad(feld) +
+                                                               " liegt nicht in einer gueltigen Base64-Kodierung vor");
+        block.enrich(KAZIdentifier(groesse, feld.getIndices()), std::to_string(anzahl * 3 / 4));
     }
     return WABO_OK;
 }
