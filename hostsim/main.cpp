@@ -143,6 +143,7 @@ int printFiles(const Argumente& argumente)
 
 int writeBack(const Argumente& argumente)
 {
+    host().log.keepFrom(LOG_HINWEIS); // that a part of the header isn't taken over fails nothing
     return forEachFile(argumente.woerter, [&](const std::string& datei) {
         if (argumente.woerter.size() > 1)
             std::cout << datei << '\n';

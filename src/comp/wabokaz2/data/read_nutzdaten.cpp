@@ -202,7 +202,7 @@ int readNutzdaten(iface::IHostContext* context, iface::IProcessingRequest& reque
         return fail(WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten: " + dokument.getErrorMessage());
 
     if (!leser.getUebergangenes().empty())
-        log(iface::LOG_FEHLER, "Das Element " + leser.getUebergangenes() + " wird nicht uebernommen");
+        log(iface::LOG_HINWEIS, "Das Element " + leser.getUebergangenes() + " wird nicht uebernommen");
 
     std::string_view datenTeil;
     if (!dokument.getSpan(DATENTEIL, datenTeil))
