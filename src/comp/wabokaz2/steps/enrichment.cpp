@@ -20,10 +20,11 @@ bool istBase64Zeichen(char zeichen)
            (zeichen >= '0' && zeichen <= '9') || zeichen == '+' || zeichen == '/';
 }
 
-/// What may stand beside them: padding and line breaks.
-bool istFuellzeichen(char zeichen)
+/// Padding, the two letters of the alphabet for addresses, and what decoders pass over. Any other character is a sign
+/// of something else: the name of a file, or the file itself.
+bool istUnverdaechtig(char zeichen)
 {
-    return zeichen == '=' || zeichen == '\n' || zeichen == '\r' || zeichen == ' ' || zeichen == '\t';
+    return zeichen <= ' ' || zeichen > '~' || zeichen == '=' || zeichen == '-' || zeichen == '_';
 }
 
 } // namespace
@@ -41,7 +42,7 @@ int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block
             if (istBase64Zeichen(zeichen))
                 ++anzahl;
             // Nobody could open such an attachment, so the sender would miss it at the tax office.
-            else if (!istFuellzeichen(zeichen))
+            else if (!istUnverdaechtig(zeichen))
                 return fail(WABO_IO_READER_FORMALE_FEHLER, "Der Inhalt des Elements " + toFeldPfad(feld) +
                                                                " liegt nicht in einer gueltigen Base64-Kodierung vor");
         block.enrich(KAZIdentifier(groesse, feld.getIndices()), std::to_string(anzahl * 3 / 4));
