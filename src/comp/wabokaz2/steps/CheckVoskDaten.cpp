@@ -7,7 +7,6 @@
 #include "util/utf8str.h"
 
 #include <algorithm>
-#include <boost/lexical_cast.hpp>
 #include <set>
 #include <string_view>
 
@@ -123,16 +122,9 @@ bool CheckVoskDaten::isVoskId(const std::string& id)
     constexpr std::string_view ALPHABET = "0123456789abcdefghijkmnopqrstuvwxyz";
     if (id.size() != 32 || !id.starts_with("rc"))
         return false;
-    try
-    {
-        const int tag = util::toInt(id.substr(2, 3));
-        if (tag < 1 || tag > 366)
-            return false;
-    }
-    catch (const boost::bad_lexical_cast&)
-    {
+    const int tag = util::toIntOrDefault(id.substr(2, 3), 0);
+    if (tag < 1 || tag > 366)
         return false;
-    }
     std::size_t summe = 0;
     for (std::size_t i = 0; i + 1 < id.size(); ++i)
     {

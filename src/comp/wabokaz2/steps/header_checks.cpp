@@ -5,8 +5,6 @@
 #include "util/result_codes.h"
 #include "util/strings.h"
 
-#include <boost/lexical_cast.hpp>
-
 namespace wabo::kaz2
 {
 
@@ -26,16 +24,10 @@ int checkLandName(const std::string& empfaenger, const char* erwartet)
 
 bool istBekanntesFinanzamt(const std::string& empfaenger, const IDefdatenProvider* defdaten)
 {
-    try
-    {
-        const int finanzamt = util::toInt(empfaenger);
-        // Others would only be refused further on, as a field that the sender doesn't have: "01113".
-        return empfaenger.size() == 4 && defdaten && defdaten->istBundesfinanzamtsnummerGueltig(finanzamt);
-    }
-    catch (const boost::bad_lexical_cast&)
-    {
-        return false;
-    }
+    const int finanzamt = util::toIntOrDefault(empfaenger, -1);
+    // Others would only be refused further on, as a field that the sender doesn't have: "01113".
+    return finanzamt >= 0 && empfaenger.size() == 4 && defdaten &&
+           defdaten->istBundesfinanzamtsnummerGueltig(finanzamt);
 }
 
 } // namespace
