@@ -177,13 +177,10 @@ bool CheckCommand::checkIndicesPositive(const IIdentifier& id) const
     {
         if (indices[i] >= 1)
             continue;
-        if (i == 0)
-            reportFormalError(id, Key::zuKleineLfdNummer);
-        else if (i + 1 == indices.size())
-            reportFormalError(id, Key::zuKleineZeile);
-        else
-            reportFormalError(id, Key::zuKleineKontextnummer,
-                              fillIndex(getFehlertext(Key::zuKleineKontextnummer), id, i));
+        const char* key = i == 0                    ? Key::zuKleineLfdNummer
+                          : i + 1 == indices.size() ? Key::zuKleineZeile
+                                                    : Key::zuKleineKontextnummer;
+        reportFormalError(id, key, fillIndex(getFehlertext(key), id, i));
         return false;
     }
     return true;
@@ -196,14 +193,11 @@ bool CheckCommand::checkIndexLimits(const Element& element, const IIdentifier& i
     {
         if (indices[i] <= element.maxIndices[i])
             continue;
-        if (i == 0)
-            reportFormalErrorWithLog(id, Key::zuGrosseLfdNummer);
-        else if (i + 1 == indices.size())
-            reportFormalErrorWithLog(id, Key::zuGrosseZeile);
-        else
-            reportFormalErrorWithLog(id, Key::zuGrosseKontextnummer,
-                                     replaceAll(fillIndex(getFehlertext(Key::zuGrosseKontextnummer), id, i),
-                                                "<maxGroupIndex>", std::to_string(element.maxIndices[i])));
+        const char* key = i == 0                    ? Key::zuGrosseLfdNummer
+                          : i + 1 == indices.size() ? Key::zuGrosseZeile
+                                                    : Key::zuGrosseKontextnummer;
+        const std::string text = fillIndex(getFehlertext(key), id, i);
+        reportFormalErrorWithLog(id, key, replaceAll(text, "<maxGroupIndex>", std::to_string(element.maxIndices[i])));
         return false;
     }
     return true;
