@@ -63,28 +63,25 @@ private:
     void writeBlock(const MetaContainer& gruppe, int ebene)
     {
         const std::string vorlage = "blockEbene_" + std::to_string(ebene);
-        const Ueberschrift* ueberschrift = findUeberschrift(gruppe.getPfadName(), m_jahr);
+        const Ueberschrift& ueberschrift = getUeberschrift(gruppe.getPfadName(), m_jahr);
         const std::int32_t maximum = gruppe.getMaxIndices().back();
         if (maximum == 1)
             m_writer.startElement("block");
         else
         {
-            const bool eigenes = ueberschrift && ueberschrift->merkmale.druckMaximum;
+            const std::int32_t druckMaximum = ueberschrift.merkmale.druckMaximum;
             m_writer.startElement("wiederholungsblock");
             m_writer.writeAttribute("kontext", gruppe.getPfadName());
-            m_writer.writeAttribute("max", std::to_string(eigenes ? ueberschrift->merkmale.druckMaximum : maximum));
+            m_writer.writeAttribute("max", std::to_string(druckMaximum ? druckMaximum : maximum));
         }
         m_writer.writeAttribute("name", gruppe.getName());
         m_writer.writeAttribute("uid", std::to_string(++m_uid));
         m_writer.writeAttribute("vorlageRef", vorlage);
-        if (ueberschrift)
-        {
-            writeText(vorlage + "_ueberschrift", ueberschrift->text);
-            writeText("erlaeuternderText", ueberschrift->merkmale.erlaeuterung);
-        }
+        writeText(vorlage + "_ueberschrift", ueberschrift.text);
+        writeText("erlaeuternderText", ueberschrift.merkmale.erlaeuterung);
 
         // For readers a group without a heading is no level: what it holds belongs to the group around it.
-        const int naechsteEbene = ebene + (ueberschrift && *ueberschrift->text);
+        const int naechsteEbene = ebene + (*ueberschrift.text != 0);
         std::vector<const MetaFeld*> felder = gruppe.getFelder();
         const auto zeileOderZuletzt = [this](const MetaFeld* feld) {
             return std::pair(getZeile(*feld) == 0, getZeile(*feld));

@@ -498,9 +498,11 @@ const Satz* findLaengste(std::span<const Satz> tabelle, std::string_view pfad, s
 
 } // namespace
 
-const Ueberschrift* findUeberschrift(std::string_view pfad, std::int32_t jahr)
+const Ueberschrift& getUeberschrift(std::string_view pfad, std::int32_t jahr)
 {
-    return findLaengste<Ueberschrift>(UEBERSCHRIFTEN, pfad, jahr);
+    static constexpr Ueberschrift KEINE{"", ""};
+    const Ueberschrift* satz = findLaengste<Ueberschrift>(UEBERSCHRIFTEN, pfad, jahr);
+    return satz ? *satz : KEINE;
 }
 
 const Beschriftung& getBeschriftung(const std::string& pfad, std::int32_t jahr)

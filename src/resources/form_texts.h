@@ -53,8 +53,7 @@ struct Beschriftung
     BeschriftungMerkmale merkmale = {};
 };
 
-/// Null for a group without a heading.
-const Ueberschrift* findUeberschrift(std::string_view pfad, std::int32_t jahr);
+const Ueberschrift& getUeberschrift(std::string_view pfad, std::int32_t jahr);
 /// Throws std::runtime_error for a field without a label.
 const Beschriftung& getBeschriftung(const std::string& pfad, std::int32_t jahr);
 

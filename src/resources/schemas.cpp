@@ -163,8 +163,7 @@ private:
             startElement("xs:element", {{"name", gruppe->getName()}, {"minOccurs", "0"}});
             if (maximum != 1)
                 m_writer.writeAttribute("maxOccurs", maximum ? std::to_string(maximum) : "unbounded");
-            if (const Ueberschrift* ueberschrift = findUeberschrift(gruppe->getPfadName(), m_jahr))
-                writeDokumentation(ueberschrift->text);
+            writeDokumentation(getUeberschrift(gruppe->getPfadName(), m_jahr).text);
             writeInhalt(gruppe->getFelder(), gruppe->getUntergruppen(), ELEMENTATTRIBUTE);
             m_writer.endElement();
         }
