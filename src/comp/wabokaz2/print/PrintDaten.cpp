@@ -211,8 +211,7 @@ std::string PrintDaten::getEindeutigenWert(const std::string& name) const
     if (!getFeldPfad(name, pfad))
         throw print2::AbortPrintException(
             "Feld \"" + name + "\" ist nicht in Daten vorhanden oder ist nicht eindeutig.", __FILE__, __LINE__);
-    const auto ebenen = std::count(pfad.begin(), pfad.end(), '/');
-    return m_druckdaten.getWert(KAZIdentifier(pfad, std::vector<std::int32_t>(ebenen, 1)));
+    return m_druckdaten.getWert(makeIdentifier(name, getMeta()));
 }
 
 } // namespace wabo::kaz2
