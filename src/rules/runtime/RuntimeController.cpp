@@ -74,8 +74,7 @@ RuntimeController::RuntimeController(const RuntimeDataContext& daten, const Vali
 
 /// Calls f for the entries at the end of the steps until it answers false. The data decide how far to look: up to the
 /// highest index that any group has at the level, or any repeated field. Missing entries are looked at when asked for,
-/// up to the group's maximum.
-/// One that a refused key names stands for all that would follow.
+/// up to the group's maximum. One that a refused key names stands for all that would follow.
 template <class F>
 bool RuntimeController::forEachEintrag(const Eintrag& stand, const Eintrag& eintrag, std::span<const Schritt> schritte,
                                        bool auchFehlende, const F& f) const
