@@ -1,5 +1,6 @@
 #include "rules/format/dates.h"
 
+#include "rules/format/partly_known_dates.h"
 #include "util/conversions.h"
 
 #include <boost/date_time/gregorian/gregorian_types.hpp>
@@ -133,18 +134,14 @@ void ergaenzeJahr(Datumstext& datum, std::uint32_t jahr)
     datum.wert += std::to_string(jahr);
 }
 
+/// A part that the pattern lacks is as unknown as one that is written "00".
 void ergaenzeBisGrenze(Datumstext& datum, DatumsGrenze grenze)
 {
-    if (enthaelt(datum.muster, 'H'))
-        return;
     const std::string trenner = ermittleTrenner(datum.muster);
-    const bool istAnfang = grenze == DatumsGrenze::ANFANG;
-    if (!enthaelt(datum.muster, 'M'))
-        datum = {(istAnfang ? "01" : "12") + trenner + datum.wert, "MM" + trenner + datum.muster};
-    if (enthaelt(datum.muster, 'd'))
-        return;
-    const Datumstext erster{"01" + trenner + datum.wert, "dd" + trenner + datum.muster};
-    datum = istAnfang ? erster : Datumstext{letzterTagImMonat(erster) + trenner + datum.wert, erster.muster};
+    for (const char* teil : {"MM", "dd"})
+        if (!enthaelt(datum.muster, *teil) && !enthaelt(datum.muster, 'H'))
+            datum = {"00" + trenner + datum.wert, teil + trenner + datum.muster};
+    vervollstaendige(datum, grenze);
 }
 
 /// Makes value and pattern agree on a separator at the end.

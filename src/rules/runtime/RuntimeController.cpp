@@ -3,6 +3,7 @@
 #include "rules/IMetaDataValidierung.h"
 #include "rules/format/FormatDefinitionDatum.h"
 #include "rules/format/FormatDefinitionString.h"
+#include "rules/format/partly_known_dates.h"
 #include "rules/runtime/values/value_utilities.h"
 #include "rules/text.h"
 
@@ -229,6 +230,8 @@ KAZDate RuntimeController::getDate(const Vorkommen& vorkommen) const
         const std::string& muster = format->getMuster();
         datum = format->istTeilbekannt() ? partlyKnownDate(KAZString(text), false, muster, m_meta.getVZJahr())
                                          : dateFromText(text, muster, m_meta.getVZJahr());
+        if (!datum->hasValue() && istJahrUnbekannt({text, muster}))
+            datum = KAZDate::INVALID;
     }
     return *datum;
 }

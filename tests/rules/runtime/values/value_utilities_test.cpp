@@ -65,6 +65,10 @@ TEST(ValueUtilities, MakeDatesOfNumbersAndTexts)
     const KAZDateRange monate = datesAndFormatsToDateRange({"202501", "yyyyMM"}, {"202502", "yyyyMM"}, 2025);
     EXPECT_EQ(alsText(KAZDate(monate.getStart())), "2025-Jan-01 00:00:00");
     EXPECT_EQ(alsText(KAZDate(monate.getEnd())), "2025-Feb-28 00:00:00");
+    EXPECT_EQ(datesAndFormatsToDateRange({"00.01.2025", "dd.MM.yyyy"}, {"00.02.2025", "dd.MM.yyyy"}, 2025), monate);
+    const KAZDateRange jahr = datesAndFormatsToDateRange({"2025", "yyyy"}, {"00.2025", "MM.yyyy"}, 2025);
+    EXPECT_EQ(alsText(KAZDate(jahr.getStart())), "2025-Jan-01 00:00:00");
+    EXPECT_EQ(alsText(KAZDate(jahr.getEnd())), "2025-Dec-31 00:00:00");
     EXPECT_THROW(datesAndFormatsToDateRange({"2025", "yyyy"}, {"x", "yyyy"}, 2025), std::invalid_argument);
 }
 
