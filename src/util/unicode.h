@@ -9,6 +9,14 @@ namespace wabo::util
 
 void utf8Append(std::string& text, char32_t codePoint);
 
+/// Blanks of all widths, line ends, and marks without a shape: a byte order mark, a soft hyphen.
+constexpr bool isInvisible(char32_t codePoint)
+{
+    const auto isIn = [codePoint](char32_t first, char32_t last) { return first <= codePoint && codePoint <= last; };
+    return codePoint <= ' ' || isIn(0x7F, 0xA0) || codePoint == 0xAD || codePoint == 0x1680 || isIn(0x2000, 0x200F) ||
+           isIn(0x2028, 0x202F) || isIn(0x205F, 0x206F) || codePoint == 0x3000 || codePoint == 0xFEFF;
+}
+
 struct DecodedCodePoint
 {
     bool valid;

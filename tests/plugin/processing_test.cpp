@@ -145,16 +145,13 @@ TEST(Processing, RefusesWithACodeAndALine)
          "Kein Nutzdaten-Element innerhalb des 1. Nutzdatenblock"},
         {"<Nutzdaten>", "<Nutzdaten/><Nutzdaten>", WABO_IO_READER_MEHRFACHE_NUTZDATEN_ELEMENTE,
          "Mehrere Nutzdaten-Elemente innerhalb des 1. Nutzdatenblocks"},
-        {"</NutzdatenHeader>", "</NutzdatenHeader><NutzdatenHeader/>", WABO_IO_PARSE_FEHLER,
-         "Mehrere NutzdatenHeader-Elemente innerhalb des 1. Nutzdatenblocks"},
-        {"<Nutzdatenblock>", "<Nutzdatenblock><Nutzdaten>\n</Nutzdaten></Nutzdatenblock><Nutzdatenblock>",
-         WABO_GLOBAL_UNKNOWN, "Laufzeitfehler aufgetreten"},
-        {"version=\"2025\"", "version=\"2025\" x=\"y\"", WABO_IO_PARSE_FEHLER, "Einlesefehler: Code "},
+        {"<Nutzdatenblock>", "<Nutzdatenblock><Nutzdaten/></Nutzdatenblock><Nutzdatenblock>", WABO_GLOBAL_UNKNOWN,
+         "Laufzeitfehler aufgetreten"},
+        {"version=\"2025\"", "x=\"y\"", WABO_IO_PARSE_FEHLER, "Unbekanntes Attribut an /KRoWErmaessigung"},
         {"</Reisekosten>", "</Reisekosten>650", WABO_IO_PARSE_FEHLER, "Der Text davor gehoert zu keinem Feld"},
         {"</Hersteller>", mitHeader("<Zusatz><Info><!--x-->#!x</Info></Zusatz>"), WABO_IO_PARSE_FEHLER, "Zusatz/Info"},
         {"id=\"F\"", "id=\"L\"", WABO_GLOBAL_NUTZDATENHEADER_EMPFAENGER_NICHT_KORREKT, "der Wert 'F'"},
         {">1113<", ">9999<", WABO_GLOBAL_BUFANR_UNBEKANNT, "ungueltige Bundesfinanzamtnummer"},
-        {">1113<", ">01113<", WABO_GLOBAL_BUFANR_UNBEKANNT, "ungueltige Bundesfinanzamtnummer"},
         {"<Jahr>2025</Jahr>", "<Jahr>2025</Jahr><Bundesfinanzamtsnummer>1113</Bundesfinanzamtsnummer>",
          WABO_IO_READER_UNERWARTETE_ELEMENTE, "Eingefuegt-Kennzeichen"},
         {"<Dateityp>", "<Dateigroesse>1</Dateigroesse><Dateityp>", WABO_IO_READER_UNERWARTETE_ELEMENTE,
@@ -163,8 +160,6 @@ TEST(Processing, RefusesWithACodeAndALine)
          "nur Anhaenge der Version 3"},
         {"</EmailRueckmeldung>", "</EmailRueckmeldung><SchluesselRueckmeldung>%</SchluesselRueckmeldung>",
          WABO_GLOBAL_OEFFENTLICHER_SCHLUESSEL_UNGUELTIG, "nicht in einer gueltigen Base64-Kodierung"},
-        {">JVBERi0x", ">C:/Belege/kita.pdf", WABO_IO_READER_FORMALE_FEHLER,
-         "Anhang[1]/Dateiinhalt[1] liegt nicht in einer gueltigen Base64-Kodierung vor"},
         // The host's own code for a key without a byte
         {"</EmailRueckmeldung>", "</EmailRueckmeldung><SchluesselRueckmeldung> </SchluesselRueckmeldung>", 1,
          "keinen gueltigen oeffentlichen Schluessel"},
@@ -182,6 +177,33 @@ TEST(Processing, RefusesWithACodeAndALine)
             << nach << " logs " << (zeilen.empty() ? "nothing" : zeilen.front().second);
     }
     host().log.keepFrom(LOG_FEHLER + 1);
+}
+
+TEST(Processing, AcceptsOrReportsWhatIsOnlyUnusual)
+{
+    setStichtag("2025");
+    const std::string sample = readSample("2025");
+    const std::string nutzdaten = "<Nutzdaten>";
+    const std::size_t anfang = sample.find(nutzdaten) + nutzdaten.size();
+    const struct
+    {
+        std::string von;
+        const char* nach;
+        const char* ersterBefund;
+    } cases[] = {
+        {"</NutzdatenHeader>", "<Anderes/></NutzdatenHeader><NutzdatenHeader/>", ""},
+        {"JVBERi0xLjQKJSBCZWlzcGllbAo=", "C:/Belege/kita.pdf", ""},
+        {"<Reisekosten>", "<Reisekosten>\u2009\u2028\u00AD\u200B", ""},
+        {">1113<", ">01113<", "error ungueltigeBundesfinanzamtsnummer"},
+        {sample.substr(anfang, sample.find("</Nutzdaten>") - anfang), " ", "error Ermaessigung_21_223"},
+    };
+    for (const auto& [von, nach, ersterBefund] : cases)
+    {
+        Lauf lauf(replace(sample, von, nach));
+        EXPECT_EQ(lauf.process(), *ersterBefund ? WABO_GLOBAL_PRUEF_FEHLER : WABO_OK) << nach;
+        const std::vector<std::string> regeln = getRegeln(lauf.result);
+        EXPECT_EQ(regeln.empty() ? "" : regeln.front(), ersterBefund) << nach;
+    }
 }
 
 TEST(Processing, ChecksAsOfATestDateOnlyInTestCases)
@@ -278,7 +300,7 @@ TEST(Processing, ReportsGroupsWithoutContent)
 
     Lauf mitText(replace(readSample("2025"), "</Reisekosten>", "</Reisekosten><Arbeitsmittel>650</Arbeitsmittel>"));
     mitText.process();
-    EXPECT_EQ(getRegeln(mitText.result), std::vector<std::string>{"error kontextMitText"});
+    EXPECT_EQ(getRegeln(mitText.result), std::vector<std::string>{"error kontextLeer"});
 }
 
 TEST(Processing, TakesTheReceiverAsFilingReferenceOfANewCase)

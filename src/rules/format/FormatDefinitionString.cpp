@@ -50,8 +50,7 @@ FormatDefinitionString::FormatDefinitionString(const EnumerationParameter& param
     {
         m_werte.emplace_back(wert);
         anzeige.emplace_back(oberflaechenwert);
-        if (!m_anzeigeNachWert.emplace(wert, oberflaechenwert).second)
-            throw std::invalid_argument("zwei Texte haben den Wert " + m_werte.back());
+        m_anzeigeNachWert.emplace(wert, oberflaechenwert);
         m_wertNachAnzeige.emplace(oberflaechenwert, wert);
     }
     const std::size_t kategorien = parameter.kategorien.size();

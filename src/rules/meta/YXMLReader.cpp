@@ -69,15 +69,6 @@ struct Pfad
     std::int32_t vorkommen = 0;
 };
 
-/// The attributes that any root may have, such as xsi:schemaLocation.
-XMLSize_t countSchemaangaben(const xercesc::Attributes& attribute)
-{
-    XMLSize_t anzahl = 0;
-    for (XMLSize_t i = 0; i < attribute.getLength(); ++i)
-        anzahl += attribute.getURI(i) == XML_SCHEMA_INSTANCE;
-    return anzahl;
-}
-
 bool istAnhang(const std::string& pfad)
 {
     return pfad.starts_with("/Anhaenge/") || pfad == "/Anhaenge";
@@ -185,12 +176,10 @@ public:
     }
 
 private:
-    /// Refuses a text that belongs to no field, since it would vanish. Below the blank XML has only other blanks. What
-    /// is copied from a web page has no-break spaces too, and files that were put together have byte order marks.
+    /// Refuses a text that belongs to no field, since it would vanish.
     void requireBlanks(const auto& text) const
     {
-        const auto istSichtbar = [](auto zeichen) { return zeichen > ' ' && zeichen != 0xA0 && zeichen != 0xFEFF; };
-        if (std::ranges::any_of(text, istSichtbar))
+        if (!std::ranges::all_of(text, wabo::util::isInvisible))
             refuse(u"Der Text davor gehoert zu keinem Feld");
     }
     void requireBlanks() const
@@ -198,12 +187,11 @@ private:
         requireBlanks(m_text);
         requireBlanks(m_rest);
     }
-    /// One report of a kind is enough: a payload has room for hundreds of thousands.
-    void addFehler(const XMLReaderFehler::value_type& fehler, const XMLCh* element)
+    void refuseAttributes(const XMLCh* element)
     {
-        if (std::ranges::find(m_fehler, fehler.first, &XMLReaderFehler::value_type::first) == m_fehler.end())
-            m_fehler.emplace_back(fehler.first,
-                                  fehler.second + " (" + m_offen->pfad.c_str() + "/" + toUtf8(element) + ")");
+        if (!std::exchange(m_hatFremdesAttribut, true) && m_logger.isErrorEnabled()) // the first leads to the others
+            m_logger.error("Unbekanntes Attribut an " + std::string(m_offen->pfad) + "/" + toUtf8(element));
+        m_fehler.push_back(INVALID_ATTRIBUTES_PRESENT);
     }
     void readWurzel(const XMLCh* name, const xercesc::Attributes& attribute);
     void readAnhaengeVersion(const xercesc::Attributes& attribute);
@@ -223,6 +211,7 @@ private:
     const bool m_debug;
 
     bool m_erwarteWurzel = true;
+    bool m_hatFremdesAttribut = false;
     /// No element has ended since the last one began.
     bool m_istBlatt = false;
     std::pmr::monotonic_buffer_resource m_speicher;
@@ -252,7 +241,7 @@ void YXMLNutzdatenHandler::readWurzel(const XMLCh* name, const xercesc::Attribut
     if (version)
         m_kontext.steuerungsInformation.setNutzdatenVersion(toUtf8(version));
     if (!version || !*version)
-        addFehler(VERSION_NOT_SET, name);
+        m_fehler.push_back(VERSION_NOT_SET);
 
     const bool nimmtOption =
         (m_optionen.rootGroupLevelAsRoot || !m_optionen.secondRootName.empty()) && !m_optionen.rootElementName.empty();
@@ -268,18 +257,20 @@ void YXMLNutzdatenHandler::readWurzel(const XMLCh* name, const xercesc::Attribut
             m_kontext.voskDaten->setVerifikationsId(toUtf8(verifikationsId));
     }
 
-    if (attribute.getLength() >
-        XMLSize_t(!!version + !!art + !!voskId + !!verifikationsId) + countSchemaangaben(attribute))
-        addFehler(INVALID_ATTRIBUTES_PRESENT, name);
+    XMLSize_t bekannt = !!version + !!art + !!voskId + !!verifikationsId;
+    for (XMLSize_t i = 0; i < attribute.getLength(); ++i)
+        bekannt += attribute.getURI(i) == XML_SCHEMA_INSTANCE;
+    if (attribute.getLength() > bekannt)
+        refuseAttributes(name);
 }
 
 void YXMLNutzdatenHandler::readAnhaengeVersion(const xercesc::Attributes& attribute)
 {
     const XMLCh* version = attribute.getValue(u"version");
     if (!version || !*version)
-        addFehler(ANHAENGE_VERSION_NOT_SET, ANHAENGE);
-    else if (attribute.getLength() > 1 + countSchemaangaben(attribute))
-        addFehler(INVALID_ATTRIBUTES_PRESENT, ANHAENGE);
+        m_fehler.push_back(ANHAENGE_VERSION_NOT_SET);
+    else if (attribute.getLength() > 1)
+        refuseAttributes(ANHAENGE);
     else
         m_kontext.steuerungsInformation.setNutzdatenAnhaengeVersion(toUtf8(version));
 }
@@ -291,7 +282,7 @@ void YXMLNutzdatenHandler::readAliasUndReferenzId(const XMLCh* name, const xerce
     m_alias = alias ? toUtf8(alias) : "";
     m_referenzId = referenzId ? toUtf8(referenzId) : "";
     if (attribute.getLength() > XMLSize_t(!!alias + !!referenzId))
-        addFehler(INVALID_ATTRIBUTES_PRESENT, name);
+        refuseAttributes(name);
 }
 
 Pfad& YXMLNutzdatenHandler::getKind(Pfad& eltern, const XMLCh* name)

@@ -1,7 +1,7 @@
 #include "rules/meta/YXMLWriter.h"
 
 #include "rules/meta/MetaDatenartVZApp.h"
-#include "util/strings.h"
+#include "util/unicode.h"
 #include "util/xml/entities.h"
 
 #include <algorithm>
@@ -102,7 +102,10 @@ private:
     {
         const std::string& pfad = identifier.getName();
         const MetaFeld* feld = pfad.starts_with('/') ? m_modell.findFeld(pfad) : nullptr;
-        if (!feld && (!m_modell.findContainer(pfad) || !wabo::util::trim(m_daten.getWert(identifier)).empty()))
+        const auto istLeer = [](const std::string& wert) {
+            return std::ranges::all_of(wabo::util::utf8ToUtf16(wert), wabo::util::isInvisible);
+        };
+        if (!feld && !(m_modell.findContainer(pfad) && istLeer(m_daten.getWert(identifier))))
             throw std::invalid_argument("The field identifier '" + pfad + "' is not modelled in the meta data.");
         if (!feld || feld->getMerkmale().transient)
             return;

@@ -105,7 +105,7 @@ std::optional<std::pair<XMLFileLoc, XMLFileLoc>> findBrokenCharacter(std::string
 }
 
 /// The attributes that are written in a start tag, with their values as they stand there. A prefix makes no difference,
-/// but "xml:id" and "xmlns:id" are no "id".
+/// but "xmlns:id" is no "id".
 template <class Visit>
 void forEachAttribute(std::string_view tag, Visit visit)
 {
@@ -121,7 +121,7 @@ void forEachAttribute(std::string_view tag, Visit visit)
         if (end == npos)
             return;
         std::string_view name = tag.substr(begin, tag.find_first_of(" \t\r\n=", begin) - begin);
-        if (!name.starts_with("xml"))
+        if (!name.starts_with("xmlns:"))
             name.remove_prefix(name.find(':') + 1);
         if (!visit(name, tag.substr(quote + 1, end - quote - 1)))
             return;
@@ -198,7 +198,7 @@ private:
     bool isEmptyTag(Tag tag) const { return m_input.substr(tag.begin, tag.end - tag.begin).ends_with("/>"); }
     void readAttributes(const Element& element);
     bool record(RequestNode& node, const XmlResultSet::Occurrence& occurrence);
-    bool recordAndStop(const XmlResultSet::Occurrence& occurrence);
+    void recordAndStop(const XmlResultSet::Occurrence& occurrence);
 
     void copyUntil(std::size_t end);
     void transformContent(std::size_t contentEnd, bool isEmptyTag, std::u16string_view qname);
@@ -323,13 +323,13 @@ XmlResultSet XmlReading::run(const std::string& expectedEncoding)
     }
     catch (const SAXParseException& fehler)
     {
-        // The parser decodes far ahead of the place that it tells.
-        const auto broken = expectedEncoding == "UTF-8" ? findBrokenCharacter(m_input) : std::nullopt;
-        const auto [line, column] = broken.value_or(std::pair(fehler.getLineNumber(), fehler.getColumnNumber()));
+        const std::string message = toUtf8(fehler.getMessage());
+        std::pair place(fehler.getLineNumber(), fehler.getColumnNumber());
+        if (expectedEncoding == "UTF-8" && message.find("byte") != npos)
+            place = findBrokenCharacter(m_input).value_or(place); // the parser decodes far ahead of the place it tells
         return failure(XML_NOT_WELL_FORMED,
-                       "Fehler beim Einlesen der XML-Daten in Zeile " + std::to_string(line) + " Spalte " +
-                           std::to_string(column) + ". Nachricht: \"" +
-                           (broken ? "Das Zeichen ist nicht in UTF-8 kodiert" : toUtf8(fehler.getMessage())) + "\"",
+                       "Fehler beim Einlesen der XML-Daten in Zeile " + std::to_string(place.first) + " Spalte " +
+                           std::to_string(place.second) + ". Nachricht: \"" + message + "\"",
                        rows);
     }
     if (m_output)
@@ -420,10 +420,8 @@ void XmlReading::endElement(const XMLCh* uri, const XMLCh* localname, const XMLC
     const auto [begin, end] = element.startTag;
     const bool isEmpty = isEmptyTag(element.startTag);
     const Tag endTag = isEmpty ? Tag{end, end} : getTag();
-    const bool found = recordAndStop(
+    recordAndStop(
         {m_input.substr(end, endTag.begin - end), m_input.substr(begin, endTag.end - begin), element.namespaces});
-    if (!found && !element.isOfInterest && m_listener)
-        m_listener->passOver(m_state.path);
     transformContent(endTag.begin, isEmpty, qname);
     m_state.open.pop_back();
     m_state.path.pop();
@@ -443,13 +441,10 @@ void XmlReading::readAttributes(const Element& element)
                      });
 }
 
-/// Answers whether somebody has asked for it.
-bool XmlReading::recordAndStop(const XmlResultSet::Occurrence& occurrence)
+void XmlReading::recordAndStop(const XmlResultSet::Occurrence& occurrence)
 {
-    const bool found = record(m_root, occurrence);
-    if (found && m_endsEarly && isComplete(m_root))
+    if (record(m_root, occurrence) && m_endsEarly && isComplete(m_root))
         m_stop = true;
-    return found;
 }
 
 bool XmlReading::record(RequestNode& node, const XmlResultSet::Occurrence& occurrence)

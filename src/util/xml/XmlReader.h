@@ -82,8 +82,6 @@ public:
     virtual const XPath& getPath() const = 0;
     /// An element begins. The handler hears its content as a document of its own, from startDocument to endDocument.
     virtual xercesc::ContentHandler& beginContent(const XPath& element) = 0;
-    /// An element that nobody has asked for, nor for anything in it.
-    virtual void passOver(const XPath&) {}
 };
 
 /// Reads a document, as far as the element that the stop path selects. An expected encoding must be the one that the

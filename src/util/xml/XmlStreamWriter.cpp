@@ -105,7 +105,7 @@ void XmlStreamWriter::writeAttribute(const std::string& name, std::string_view v
     if (m_tag == Tag::None)
         throw XmlStreamWriterException("Kann Attribut nicht schreiben, weil kein aktuelles Element vorhanden ist");
     append(" " + name + "=\"");
-    appendEscaped(m_output, value, "&<>\"\t\r\n"); // raw ones would come back as blanks
+    appendEscaped(m_output, value, "&<>\"");
     append("\"");
 }
 
@@ -118,7 +118,7 @@ void XmlStreamWriter::writeCharacters(std::string_view text)
 {
     finishTag();
     append("");
-    appendEscaped(m_output, text, "&<>\r"); // a raw one would come back as a line feed
+    appendEscaped(m_output, text, "&<>");
 }
 
 void XmlStreamWriter::writeCData(std::string_view text)
@@ -166,6 +166,8 @@ void XmlStreamWriter::writeElement(const std::string& name, std::string_view tex
 
 void XmlStreamWriter::writeElement(const std::string& uri, const std::string& localName, std::string_view text)
 {
+    if (text.empty())
+        return writeEmptyElementNS(uri, localName);
     writeElement(qualify(uri, localName), text);
 }
 

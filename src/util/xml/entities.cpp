@@ -1,6 +1,5 @@
 #include "util/xml/entities.h"
 
-#include "util/strings.h"
 #include "util/unicode.h"
 #include "util/utf8str.h"
 
@@ -122,9 +121,6 @@ void removeComments(std::string& text)
 
 std::string getContent(std::string_view text, bool decode, bool stripComments)
 {
-    std::string lines;
-    if (decode && text.find('\r') != npos)
-        text = lines = replaceAll(replaceAll(text, "\r\n", "\n"), "\r", "\n");
     std::string result;
     while (!text.empty())
     {

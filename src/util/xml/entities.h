@@ -28,7 +28,7 @@ void appendEscaped(std::string& output, std::string_view text, std::string_view 
 void removeComments(std::string& text);
 
 /// The content of an element as a value, decoded or as it stands, with its comments or without them. What CDATA
-/// sections and processing instructions hold is taken literally. Lines of a value end with a line feed.
+/// sections and processing instructions hold is taken literally.
 std::string getContent(std::string_view text, bool decode, bool stripComments);
 
 } // namespace wabo::util::xml

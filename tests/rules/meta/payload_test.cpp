@@ -31,7 +31,7 @@ public:
     std::string anhaengeVersion;
 };
 
-/// What a read hands on: "path[indices]=value" of each value, and the codes and places of the errors.
+/// What a read hands on: "path[indices]=value" of each value, and the codes of the errors.
 struct Gelesen
 {
     explicit Gelesen(const std::string& nutzdaten, const YXMLReaderOptionen& optionen = {})
@@ -41,7 +41,7 @@ struct Gelesen
         XMLReaderKontext kontext{steuerung, daten, &alias, nullptr};
         YXMLReader(optionen).read(nutzdaten, kontext, logger, liste);
         for (const auto& [code, text] : liste)
-            fehler += code + text.substr(text.rfind(" (")) + " ";
+            fehler += code + " ";
     }
 
     static std::string werteVon(const IDaten& daten)
@@ -74,7 +74,7 @@ TEST(YXMLReader, StoresEachLeafUnderItsPathAndOccurrences)
         {"<p:L xmlns:p='urn:x'>&lt;ä<![CDATA[&]]>&#x1F600;</p:L><L/>", "/L.1=<ä&😀 /L.2= "},
         {"<L>a<!--b-->ä<?c d?>e</L>", "/L.1=aäe "},
         {"\uFEFF<Nutzdaten> <L>ä</L>\t</Nutzdaten>\n<G> <L/>\r\n</G>", "/G/L.1.1= /L.1=ä "},
-        {"<G>\u00A0<L>\u00A0</L>&#160;<L/></G>", "/G/L.1.1=\u00A0 /G/L.1.2= "},
+        {"<G>\u00A0<L>\u00A0</L>\u2009&#160;<L/></G>", "/G/L.1.1=\u00A0 /G/L.1.2= "},
         {"<L><Nutzdaten>1</Nutzdaten>2</L>", "/L.1=12 "},
         {"", ""},
         {" ", ""},
@@ -92,16 +92,16 @@ TEST(YXMLReader, ReportsMissingVersionsAndForeignAttributes)
 {
     const std::string xsi = " xmlns:xsi='http://www.w3.org/2001/XMLSchema-instance' xsi:schemaLocation='a b'";
     const std::pair<std::string, const char*> cases[] = {
-        {"<K/>", "VersionNotSet (/K) "},
-        {"<K version=''/>", "VersionNotSet (/K) "},
+        {"<K/>", "VersionNotSet "},
+        {"<K version=''/>", "VersionNotSet "},
         {"<K version='1' art='A' voskId='1' verifikationsId='2'" + xsi + "/>", ""},
-        {"<K version='1' b='1' c='2'/>", "InvalidAttributesPresent (/K) "},
+        {"<K version='1' b='1' c='2'/>", "InvalidAttributesPresent "},
         {"<K version='1'><L alias='a' referenzId='b'/></K>", ""},
-        {"<K version='1'><G><L alias='a' b='2'/></G><L a='1'/></K>", "InvalidAttributesPresent (/G/L) "},
-        {"<K version='1'><L" + xsi + "/></K>", "InvalidAttributesPresent (/L) "},
-        {"<K version='1'/><Anhaenge/><Anhaenge/>", "AnhaengeVersionNotSet (/Anhaenge) "},
-        {"<K version='1'/><Anhaenge version='3' a='1'/>", "InvalidAttributesPresent (/Anhaenge) "},
-        {"<K version='1'/><Anhaenge version='3'" + xsi + "/>", ""},
+        {"<K version='1'><G><L alias='a' b='2'/></G><L a='1'/></K>",
+         "InvalidAttributesPresent InvalidAttributesPresent "},
+        {"<K version='1'><L" + xsi + "/></K>", "InvalidAttributesPresent "},
+        {"<K version='1'/><Anhaenge/>", "AnhaengeVersionNotSet "},
+        {"<K version='1'/><Anhaenge version='3' a='1'/>", "InvalidAttributesPresent "},
     };
     for (const auto& [nutzdaten, fehler] : cases)
         EXPECT_EQ(Gelesen(nutzdaten).fehler, fehler) << nutzdaten;

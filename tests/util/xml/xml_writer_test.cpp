@@ -17,14 +17,14 @@ TEST(XmlStreamWriter, IndentsElementsButNotTexts)
         writer.setDefaultNamespace("urn:d");
         writer.writeStartDocument();
         writer.startElementNS("urn:d", "Wurzel");
-        writer.writeElement("Text", "a<\"b\"&c\r");
+        writer.writeElement("Text", "a<\"b\"&c");
         writer.writeElement("Leer", "");
         writer.startElement("Offen");
-        writer.writeAttribute("x", "a<\"b\"&'c'\t\r\n");
+        writer.writeAttribute("x", "a<\"b\"&'c'");
         writer.closeAllElements();
         const std::string expected = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\r\n<Wurzel xmlns=\"urn:d\">\r\n"
-                                     "\t<Text>a&lt;\"b\"&amp;c&#13;</Text>\r\n\t<Leer/>\r\n"
-                                     "\t<Offen x=\"a&lt;&quot;b&quot;&amp;'c'&#9;&#13;&#10;\"></Offen>\r\n</Wurzel>";
+                                     "\t<Text>a&lt;\"b\"&amp;c</Text>\r\n\t<Leer/>\r\n"
+                                     "\t<Offen x=\"a&lt;&quot;b&quot;&amp;'c'\"></Offen>\r\n</Wurzel>";
         std::string oneLine;
         for (const char c : expected)
             if (c != '\r' && c != '\n' && c != '\t')

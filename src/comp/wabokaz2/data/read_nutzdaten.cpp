@@ -7,7 +7,6 @@
 #include "comp/wabokaz2/data/KazSteuerungsInformation.h"
 #include "comp/wabokaz2/log.h"
 #include "util/result_codes.h"
-#include "util/strings.h"
 #include "util/xml/XmlReader.h"
 
 #include <map>
@@ -118,14 +117,6 @@ public:
         return *lesung.handler;
     }
 
-    void passOver(const util::xml::XPath& element) override
-    {
-        if (m_uebergangen.empty() && element.toString().starts_with(DATENTEIL))
-            m_uebergangen = element.toString();
-    }
-    /// The first element that the data don't get.
-    const std::string& getUebergangenes() const { return m_uebergangen; }
-
     /// Blocks count from 1.
     Blocklesung& getLesung(std::size_t blocknummer)
     {
@@ -144,7 +135,6 @@ private:
     const tandorrules_53_0::IXMLReader* m_reader;
     bool m_declarationCase;
     std::map<std::size_t, Blocklesung> m_lesungen;
-    std::string m_uebergangen;
 };
 
 /// Gives the block what the payload says beside its values. Answers a result code.
@@ -156,7 +146,7 @@ int readXml(std::string_view nutzdaten, std::size_t blocknummer, Blocklesung& le
     KAZDaten& block = *lesung.block;
     try
     {
-        if (nutzdaten.find_first_not_of(util::WHITESPACE) == std::string_view::npos)
+        if (nutzdaten.empty())
             throw std::runtime_error("Die uebergebenen Nutzdaten duerfen nicht leer sein");
         if (declarationCase)
         {
@@ -201,9 +191,6 @@ int readNutzdaten(iface::IHostContext* context, iface::IProcessingRequest& reque
     if (dokument.hasError())
         return fail(WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten: " + dokument.getErrorMessage());
 
-    if (!leser.getUebergangenes().empty())
-        log(iface::LOG_HINWEIS, "Das Element " + leser.getUebergangenes() + " wird nicht uebernommen");
-
     std::string_view datenTeil;
     if (!dokument.getSpan(DATENTEIL, datenTeil))
         return fail(WABO_IO_DATENTEILNOTFOUND, "Keinen DatenTeil in den XML-Daten gefunden");
@@ -225,9 +212,6 @@ int readNutzdaten(iface::IHostContext* context, iface::IProcessingRequest& reque
         if (nutzdaten.size() > 1)
             return fail(WABO_IO_READER_MEHRFACHE_NUTZDATEN_ELEMENTE,
                         "Mehrere Nutzdaten-Elemente innerhalb des " + nummer + ". Nutzdatenblocks gefunden");
-        if (bloecke[i].getCount(NUTZDATENHEADER) > 1)
-            return fail(WABO_IO_PARSE_FEHLER,
-                        "Mehrere NutzdatenHeader-Elemente innerhalb des " + nummer + ". Nutzdatenblocks gefunden");
 
         Blocklesung& lesung = leser.getLesung(i + 1);
         try

@@ -6,6 +6,8 @@
 #include "util/result_codes.h"
 #include "util/strings.h"
 
+#include <algorithm>
+
 namespace wabo::kaz2
 {
 
@@ -20,13 +22,6 @@ bool istBase64Zeichen(char zeichen)
            (zeichen >= '0' && zeichen <= '9') || zeichen == '+' || zeichen == '/';
 }
 
-/// Padding, the two letters of the alphabet for addresses, and what decoders pass over. Any other character is a sign
-/// of something else: the name of a file, or the file itself.
-bool istUnverdaechtig(char zeichen)
-{
-    return zeichen <= ' ' || zeichen > '~' || zeichen == '=' || zeichen == '-' || zeichen == '_';
-}
-
 } // namespace
 
 int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block, const StepContext&,
@@ -37,14 +32,7 @@ int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block
     const std::string groesse = m_anhangPfad + "Dateigroesse";
     for (const auto& [feld, wert] : block.getWerte().getVorkommen(m_anhangPfad + "Dateiinhalt"))
     {
-        std::size_t anzahl = 0;
-        for (const char zeichen : wert) // once, for attachments are large
-            if (istBase64Zeichen(zeichen))
-                ++anzahl;
-            // Nobody could open such an attachment, so the sender would miss it at the tax office.
-            else if (!istUnverdaechtig(zeichen))
-                return fail(WABO_IO_READER_FORMALE_FEHLER, "Der Inhalt des Elements " + toFeldPfad(feld) +
-                                                               " liegt nicht in einer gueltigen Base64-Kodierung vor");
+        const auto anzahl = std::count_if(wert.begin(), wert.end(), istBase64Zeichen);
         block.enrich(KAZIdentifier(groesse, feld.getIndices()), std::to_string(anzahl * 3 / 4));
     }
     return WABO_OK;

@@ -25,9 +25,7 @@ int checkLandName(const std::string& empfaenger, const char* erwartet)
 bool istBekanntesFinanzamt(const std::string& empfaenger, const IDefdatenProvider* defdaten)
 {
     const int finanzamt = util::toIntOrDefault(empfaenger, -1);
-    // Others would only be refused further on, as a field that the sender doesn't have: "01113".
-    return finanzamt >= 0 && empfaenger.size() == 4 && defdaten &&
-           defdaten->istBundesfinanzamtsnummerGueltig(finanzamt);
+    return finanzamt >= 0 && defdaten && defdaten->istBundesfinanzamtsnummerGueltig(finanzamt);
 }
 
 } // namespace

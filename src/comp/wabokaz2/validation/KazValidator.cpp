@@ -8,7 +8,6 @@
 #include "host/factories.h"
 #include "rules/date_values.h"
 #include "util/result_codes.h"
-#include "util/strings.h"
 
 #include <boost/date_time/posix_time/posix_time.hpp>
 
@@ -71,17 +70,14 @@ int checkLeereKontexte(const KAZDaten& block, const IMetaDatenartVZApp& meta, Ka
             for (const auto& [kontext, wert] : vorkommen)
             {
                 const std::string pfad = block.getFeldPfad(kontext);
-                const bool istLeer = util::trim(wert).empty();
-                const std::string meldung =
-                    "Der Kontext '" + pfad +
-                    (istLeer ? "' ist leer." : "' enthält einen Text, der zu keinem Feld gehört.");
+                const std::string meldung = "Der Kontext '" + pfad + "' ist leer.";
                 ergebnis.addUmfang(meldung);
                 const auto entry = result.createEntry();
                 entry->setNutzdatenTicket(block.getNutzdatenTicket());
                 entry->setFeldname(pfad);
                 entry->setErsterIndex(std::to_string(kontext.getIndices().front()));
                 entry->setRegelPfad("formalePruefung");
-                entry->setRegelId(istLeer ? "kontextLeer" : "kontextMitText");
+                entry->setRegelId("kontextLeer");
                 entry->setMeldung(meldung);
                 result.addFehler(*entry);
                 log(LOG_WARNUNG, meldung);
