@@ -64,7 +64,10 @@ TEST(MetaKrowermaessigung, HasOneRowForEachNameInEveryYear)
     }
     for (const regeln::Regelliste& liste : getRegeln())
         for (const regeln::Regel& regel : liste.regeln)
+        {
             add(regel.name, regel.merkmale);
+            EXPECT_NE(regel.meldung, "") << regel.name;
+        }
     for (const auto& [name, jahre] : zeiten)
         for (auto folgende = std::next(jahre.begin()); folgende != jahre.end(); ++folgende)
             EXPECT_EQ(std::prev(folgende)->second + 1, folgende->first) << name;

@@ -50,14 +50,13 @@ Befunde findingsInMarch(int jahr, const std::string& werte)
 /// "Plz_4 = 12345, Ort_4 = Ort" with the fields' paths, one a line.
 std::string mitPfaden(int jahr, const std::string& werte)
 {
-    const auto& meta = dynamic_cast<const MetaKrowermaessigung&>(getValidator(jahr).getMeta());
+    const auto& meta = dynamic_cast<const MetaKrowermaessigung&>(getValidator(jahr).getMeta()).getValidierung();
     std::vector<std::string> angaben;
     split(replaceAll(werte, ", ", "\n"), '\n', angaben);
     std::string zeilen;
     for (const std::string& angabe : angaben)
-        if (!angabe.empty())
-            zeilen += meta.findFeld(angabe.substr(0, angabe.find(' ')))->getPfadName() +
-                      angabe.substr(angabe.find(' ')) + "\n";
+        if (const std::string name = angabe.substr(0, angabe.find(' ')); !name.empty())
+            zeilen += meta.getPfadName(name) + angabe.substr(name.size()) + "\n";
     return zeilen;
 }
 

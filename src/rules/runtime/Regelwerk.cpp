@@ -115,7 +115,7 @@ struct Regelwerk::GebundeneRegel
 /// A list without a section runs once; any other one for each entry at the end of its way.
 struct Regelwerk::GebundeneListe
 {
-    const Element* abschnitt;
+    const Element* abschnitt = nullptr;
     Gruppen weg;
     std::vector<GebundeneRegel> fehler;
     std::vector<GebundeneRegel> hinweise;
@@ -171,13 +171,13 @@ void Regelwerk::GebundeneSchemaregel::check(MainValidatorController& controller)
 }
 
 Regelwerk::GebundeneRegel Regelwerk::bind(const Regel& regel, const Elementverzeichnis& elemente,
-                                          const Element* abschnitt)
+                                          const std::string& abschnitt)
 try
 {
     const Regelmerkmale& merkmale = regel.merkmale;
     const Element& feld = elemente.getElement(regel.feld);
     const Element& gruppe = *merkmale.gruppe ? elemente.getElement(merkmale.gruppe) : getGruppe(feld);
-    if (!stehtIn(&gruppe, abschnitt))
+    if (!abschnitt.empty() && !stehtIn(&gruppe, &elemente.getElement(abschnitt)))
         throw std::invalid_argument("steht im falschen Abschnitt");
     const Element& genannte = *merkmale.pfad ? elemente.getElement(merkmale.pfad) : gruppe;
     GebundeneRegel gebunden{{.name = regel.name,
@@ -240,22 +240,23 @@ try
 {
     const std::int32_t jahr = elemente.getMeta().getModellDatum().date().year();
     std::set<std::string> namen;
-    const auto giltImJahr = [jahr](const auto& regel) { return gilt(regel.merkmale, jahr); };
     for (const Regelliste& liste : listen)
     {
-        if (std::ranges::none_of(liste.regeln, giltImJahr))
-            continue; // the section may be one of another year
-        const Element* abschnitt = liste.abschnitt.empty() ? nullptr : &elemente.getElement(liste.abschnitt);
-        const Wiederholgruppe& gruppe = abschnitt ? *abschnitt->gruppe : elemente.getWurzel();
-        GebundeneListe& gebunden = m_listen.emplace_back(GebundeneListe{abschnitt, getWeg(&gruppe), {}, {}});
+        GebundeneListe gebunden;
         for (const Regel& regel : liste.regeln)
         {
-            if (!giltImJahr(regel))
+            if (!gilt(regel.merkmale, jahr))
                 continue;
             if (!namen.insert(regel.name).second)
                 throw std::invalid_argument("Zwei Regeln heissen " + regel.name);
-            (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler).push_back(bind(regel, elemente, abschnitt));
+            (regel.merkmale.hinweis ? gebunden.hinweise : gebunden.fehler)
+                .push_back(bind(regel, elemente, liste.abschnitt));
         }
+        if (gebunden.fehler.empty() && gebunden.hinweise.empty())
+            continue; // the section may be one of another year
+        gebunden.abschnitt = liste.abschnitt.empty() ? nullptr : &elemente.getElement(liste.abschnitt);
+        gebunden.weg = getWeg(gebunden.abschnitt ? gebunden.abschnitt->gruppe : &elemente.getWurzel());
+        m_listen.push_back(std::move(gebunden));
     }
     for (const Schemaregel& regel : schemaregeln)
         if (gilt(regel, jahr))

@@ -79,7 +79,7 @@ private:
     struct GebundeneListe;
     struct GebundeneSchemaregel;
 
-    static GebundeneRegel bind(const Regel& regel, const Elementverzeichnis& elemente, const Element* abschnitt);
+    static GebundeneRegel bind(const Regel& regel, const Elementverzeichnis& elemente, const std::string& abschnitt);
     static GebundeneSchemaregel bind(const Schemaregel& regel, const Elementverzeichnis& elemente);
 
     std::vector<GebundeneListe> m_listen;

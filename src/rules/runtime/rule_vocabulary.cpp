@@ -68,6 +68,7 @@ std::vector<FieldReference> Regelbindung::getFelder(const std::vector<Name>& nam
         if (!name.bedingung)
             continue;
         Regelbindung innen(m_elemente, *felder.back().getElement().gruppe, this);
+        innen.m_istEintragVonAussen = &innen.m_gruppe == &m_gruppe && felder.back().getSchritte().empty();
         felder.back().setFilter([teile = regeln::bind(*name.bedingung, innen)](
                                     const RuntimeController& controller, const Eintrag& eintrag, const Eintrag& stand) {
             // Only a run's controller has rules to ask.
@@ -81,6 +82,8 @@ Regelbindung Regelbindung::getAussen() const
 {
     if (!m_aussen)
         throw std::invalid_argument("outer steht nicht in der Bedingung eines Namens");
+    if (m_istEintragVonAussen)
+        throw std::invalid_argument("outer meint denselben Eintrag; fuer alle der Liste steht [*] hinter ihrem Pfad");
     m_aussen->brauchtAlles();
     return {m_elemente, m_aussen->m_gruppe};
 }

@@ -77,7 +77,8 @@ public:
     }
 
     const IMetaDataValidierung& getMeta() const { return m_elemente.getMeta(); }
-    /// Of the entry where the rule stands. Throws std::invalid_argument outside of the condition of a name.
+    /// Of the entry where the rule stands. Throws std::invalid_argument outside of the condition of a name, and where
+    /// the name means just that entry.
     Regelbindung getAussen() const;
     /// For what must not be asked before all entries are at hand.
     void brauchtAlles();
@@ -88,6 +89,7 @@ private:
     const Elementverzeichnis& m_elemente;
     const Wiederholgruppe& m_gruppe;
     Regelbindung* m_aussen;
+    bool m_istEintragVonAussen = false;
     std::size_t m_tiefe = 0;
 };
 
@@ -153,7 +155,9 @@ inline Name where(const std::string& name, const Bedingung& bedingung)
 {
     return {name, bedingung};
 }
-/// In such a condition, the value at the entry where the rule stands.
+/// In such a condition, the value at the entry where the rule stands. A rule compares that one with all of the list by
+///
+///     countWithValue(where("/Garten/Beet[*]", getDate("Gemessen") > outer(getDate("Gemessen"))))
 template <class T>
 Ausdruck<T> outer(const Ausdruck<T>& ausdruck)
 {

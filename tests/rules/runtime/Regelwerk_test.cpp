@@ -310,10 +310,11 @@ TEST(Regelwerk, ReportsAFailingRuleOnceAndGoesOn)
 
 TEST(Regelwerk, RefusesRulesThatDontFitTheDataKind)
 {
-    const auto getFehler = [](const char* feld, const Bedingung& bedingung, const char* meldung) -> std::string {
+    const auto getFehler = [](const char* feld, const Bedingung& bedingung, const char* meldung,
+                              const char* abschnitt = "") -> std::string {
         try
         {
-            Gartenvalidator({{"", {{"R", feld, bedingung, meldung}}}});
+            Gartenvalidator({{abschnitt, {{"R", feld, bedingung, meldung}}}});
             return "";
         }
         catch (const std::invalid_argument& fehler)
@@ -324,6 +325,8 @@ TEST(Regelwerk, RefusesRulesThatDontFitTheDataKind)
     EXPECT_EQ(getFehler("Ort", allEmpty("Ort"), "{Ort} {Herkunft->Gen}"), "");
     EXPECT_EQ(getFehler("Gemessen", getNumber("Gemessen") > 1, ""),
               "2025: Regel R: 'Gemessen': Feld mit Datum statt Zahl");
+    // A section that begins in a later year
+    EXPECT_TRUE(getFehler("/Teich/Tiefe", allEmpty("Ort"), "", "/Teich").starts_with("2025: Regel R: "));
     const std::tuple<const char*, Bedingung, const char*> falsche[] = {
         {"Orte", allEmpty("Ort"), "{Ort}"},
         {"Ort", allEmpty("Orte"), "{Ort}"},
@@ -340,6 +343,7 @@ TEST(Regelwerk, RefusesRulesThatDontFitTheDataKind)
         {"Ort", getString("Hoehe") == "1", ""},
         {"Ort", sum("/Haus") == 1, ""},
         {"Ort", hasDuplicateValues("/Garten"), ""},
+        {"Nummer", anyHasValue(where("/Garten", getString("Nummer") != outer(getString("Nummer")))), ""}, // itself
         {"Ort", sumOfProducts("Anzahl", "Flaeche") == 1, ""},
         {"Ort", sumOfProducts("Flaeche", "/Garten[2]/Beet/Flaeche") == 1, ""},
     };
