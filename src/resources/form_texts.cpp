@@ -1,7 +1,8 @@
 #include "resources/form_texts.h"
 
-#include "rules/meta/meta_tables.h"
+#include "validators/MetaKrowermaessigung.h"
 
+#include <algorithm>
 #include <span>
 #include <stdexcept>
 
@@ -118,7 +119,8 @@ constexpr Ueberschrift UEBERSCHRIFTEN[] = {
     {"Faktor", "Faktorverfahren ($PersonTyp.Wert$)"},
     {"ErklaerungDGL", "Dauernde Trennung"},
     {"ErklaerungWiederaufnahme", "Erneutes Zusammenleben"},
-    {"StklWechselUnguenstig", "Ungünstigere oder wieder günstigere Steuerklasse ($PersonTyp.Wert$)"},
+    {"StklWechselUnguenstig", "Ungünstigere Steuerklasse ($PersonTyp.Wert$)", {.bis = 2025}},
+    {"StklWechselUnguenstig", "Ungünstigere oder wieder günstigere Steuerklasse ($PersonTyp.Wert$)", {.ab = 2026}},
     {"WegfallSteuerklasse2", "Wegfall der Steuerklasse II"},
     {"AntragSteuerklasseII", "Steuerklasse II für Alleinerziehende"},
     {"StklDreiSonder", "Steuerklasse III in Sonderfällen"},
@@ -301,7 +303,8 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
     {"*/Abw24AuslPB", "Pauschale je Tag mit 24 Stunden in Euro"},
     {"Abw24AuslBetrag", "Pauschalen für Tage mit 24 Stunden in Euro"},
     {"Beginn", "Beginn"},
-    {"Ende", "Voraussichtliches Ende"},
+    {"Ende", "Voraussichtliches Ende (Tag und Monat)", {.bis = 2025}},
+    {"Ende", "Voraussichtliches Ende", {.ab = 2026}},
     {"Grund", "Grund"},
     {"DoppeltHH/Ort", "Beschäftigungsort"},
     {"EigenerHausstand", "Eigener Hausstand am Lebensmittelpunkt"},
@@ -497,6 +500,18 @@ const Satz* findLaengste(std::span<const Satz> tabelle, std::string_view pfad, s
 }
 
 } // namespace
+
+void requireUseOfAllTexts()
+{
+    const auto requireUse = [](const auto& texte, const auto& tabelle) {
+        for (const auto& text : texte)
+            if (std::ranges::none_of(tabelle, [&](const auto& satz) { return endetMit(satz.pfad, text.pfadEnde); }))
+                throw std::runtime_error("form_texts.cpp has words for " + std::string(text.pfadEnde) +
+                                         ", which the tables in src/validators don't have");
+    };
+    requireUse(UEBERSCHRIFTEN, getContainerTabelle());
+    requireUse(BESCHRIFTUNGEN, getFeldTabelle());
+}
 
 const Ueberschrift& getUeberschrift(std::string_view pfad, std::int32_t jahr)
 {

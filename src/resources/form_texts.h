@@ -53,6 +53,8 @@ struct Beschriftung
     BeschriftungMerkmale merkmale = {};
 };
 
+/// Throws std::runtime_error for a row that no group or field of any year has.
+void requireUseOfAllTexts();
 const Ueberschrift& getUeberschrift(std::string_view pfad, std::int32_t jahr);
 /// Throws std::runtime_error for a field without a label.
 const Beschriftung& getBeschriftung(const std::string& pfad, std::int32_t jahr);

@@ -1,5 +1,6 @@
 // Run by the build: writes the source file with the texts that the library carries, compressed.
 #include "resources/druckvorlage.h"
+#include "resources/form_texts.h"
 #include "resources/schemas.h"
 #include "util/write_file.h"
 #include "validators/jahrgaenge.h"
@@ -69,6 +70,7 @@ int main(int argc, char** argv)
     }
     try
     {
+        requireUseOfAllTexts();
         std::ifstream datei(argv[1], std::ios::binary);
         datei.exceptions(std::ios::badbit | std::ios::failbit);
         const std::string frame{std::istreambuf_iterator<char>(datei), {}};

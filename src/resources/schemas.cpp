@@ -75,6 +75,8 @@ std::string getSchreibweise(const MetaFeld& feld)
         return "Name aus der Auswahlliste, zum Beispiel Frankreich";
     if (typ == "GeldBetragOhneCent")
         return "ohne Cent";
+    if (typ == "Zahl" && get(IMetaFeld::KEY_Nachkommastellen, 0) == 0)
+        return "ganze Zahl";
     if (get(IMetaFeld::KEY_Nachkommastellen, 0) == 2)
         return "mit zwei Nachkommastellen, zum Beispiel 1.50";
     if (const std::string ja = get(IMetaFeld::KEY_WertWahr, std::string()); !ja.empty())
@@ -86,7 +88,8 @@ std::string getSchreibweise(const MetaFeld& feld)
     const auto* text = dynamic_cast<const FormatDefinitionString*>(&feld.getFormat());
     const int laenge = get(IMetaFeld::KEY_MaxLaenge, 0);
     if (typ == "String" && !text->istOhneInhaltspruefung() && laenge > 1 && laenge < UNBEGRENZT)
-        return (laenge == get(IMetaFeld::KEY_MinLaenge, 0) ? "" : "höchstens ") + std::to_string(laenge) + " Zeichen";
+        return (laenge == get(IMetaFeld::KEY_MinLaenge, 0) ? "" : "höchstens ") + std::to_string(laenge) +
+               (text->getWertFehlertext().find("Ziffern") != std::string::npos ? " Ziffern" : " Zeichen");
     return get(IMetaFeld::KEY_Format, std::string());
 }
 
@@ -247,10 +250,11 @@ std::vector<Schema> makeSchemas(const MetaKrowermaessigung& meta)
         {"{Antrag}", satz.dvlNamespace},
         {"{Anhaenge}", satz.anhaengeNamespace},
         {"{AnhaengeVersion}", satz.anhaengeVersion},
-        // What headings take from the data, and what the format of a month says
+        // What headings take from the data, and what the format says too
         {" ($PersonTyp.Wert$)", ""},
         {"$#/Kinder$. ", ""},
         {" (Jahr und Monat)", ""},
+        {" (Tag und Monat)", ""},
         // The XML writer breaks and indents lines in its own way.
         {"\r\n", "\n"},
         {"\t", "  "},

@@ -134,7 +134,7 @@ TEST(Printing, ShowsWhatPeopleTyped)
         {"<ELStAMUnter18>1<", "<ELStAMUnter18>nein<", "Kindunter18Jahrenberücksichtigennein"},
         {"<Betrag>1800<", "<Betrag>1.234,5<", "BetreuungskosteninEuro1.234,5Davon"},
         {"</Reisekosten>", "</Reisekosten><DoppeltHH><Ende>1</Ende><EigenerHausstand>2</EigenerHausstand></DoppeltHH>",
-         "VoraussichtlichesEnde1EigenerHausstandamLebensmittelpunktNein"},
+         "VoraussichtlichesEnde(TagundMonat)1EigenerHausstandamLebensmittelpunktNein"},
     };
     for (const auto& [gegeben, getippt, gedruckt] : cases)
     {

@@ -146,7 +146,7 @@ TEST(Schemas, ExplainFieldsAndValues)
         {"name=\"HaushaltZugVon\"", "Kind lebt im Haushalt ab (JJJJMM)<"},
         {"name=\"Ende\"", "Voraussichtliches Ende (TTMM)<"},
         {"name=\"PrivKfzBetrag\"", "Kilometersatz für das Auto in Euro (mit zwei Nachkommastellen"},
-        {"name=\"PrivKfzKm\"", "Mit dem eigenen Auto gefahrene Strecke in km<"},
+        {"name=\"PrivKfzKm\"", "Mit dem eigenen Auto gefahrene Strecke in km (ganze Zahl)<"},
         {"name=\"Stnr\"", "Steuernummer (13 Ziffern)<"},
         {"name=\"VerbandBeitrag\"", "Beitrag in Euro (ohne Cent)<"},
         {"name=\"Ort\"", "Ort (höchstens 72 Zeichen)<"},
