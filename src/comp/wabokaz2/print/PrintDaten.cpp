@@ -17,9 +17,6 @@ using namespace tandorrules_53_0;
 namespace
 {
 
-/// No page shows what an attachment holds, and it may be large. That there is one is all that printing needs.
-constexpr auto ANHANGSINHALT = "/Anhaenge/Anhaenge/Anhang/Dateiinhalt";
-
 /// Null for an identifier that is none of the plug-in's own.
 const IIdentifier* toIdentifier(const IPrintIdentifier* id)
 {
@@ -31,16 +28,10 @@ const IIdentifier* toIdentifier(const IPrintIdentifier* id)
 PrintDaten::PrintDaten(KAZDaten& block, unsigned index, unsigned anzahl, const IERValidator* validator,
                        const IProcessingOptions* druckParameter, std::string ausgabedatei,
                        const IDefdatenProvider* druckKontext)
-    : m_block(block), m_index(index), m_anzahl(anzahl), m_validator(validator), m_druckParameter(druckParameter),
-      m_druckKontext(druckKontext), m_ausgabedatei(std::move(ausgabedatei))
+    : m_block(block), m_druckdaten(block), m_index(index), m_anzahl(anzahl), m_validator(validator),
+      m_druckParameter(druckParameter), m_druckKontext(druckKontext), m_ausgabedatei(std::move(ausgabedatei))
 {
     m_darstellung.add("KonvertiereEnumerationen", "", "j");
-    for (const auto& [feld, wert] : block.getWerte())
-    {
-        m_druckdaten.insertWert(feld, feld.getName() == ANHANGSINHALT ? "vorhanden" : wert);
-        if (const std::string id = block.getVoskDaten().getReferenzId(feld); !id.empty())
-            m_druckdaten.getVoskDaten().setReferenzId(feld, id);
-    }
     if (validator)
         putInPrintOrder(m_druckdaten, getMeta());
 }

@@ -72,7 +72,7 @@ private:
 
     KAZDaten& m_block;
     /// The block's values in print order.
-    KAZDaten m_druckdaten{""};
+    KAZDaten m_druckdaten;
     unsigned m_index;
     unsigned m_anzahl;
     const tandorrules_53_0::IERValidator* m_validator;

@@ -20,20 +20,6 @@ using namespace plugin2::iface;
 namespace
 {
 
-/// What the host's settings say; empty when they say nothing.
-std::string readSetting(IHostContext* context)
-{
-    if (!getFactoryFuncById(ISettings::FACTORY_ID))
-        log(LOG_FEHLER, "Factory fuer WAbO-Einstellungen koennen nicht instanziiert werden");
-    const auto* settings = getHostObject<ISettings>(context);
-    std::string vorlage;
-    if (!settings)
-        log(LOG_FEHLER, "Kann Objekt fuer WAbO-Einstellungen nicht instanziieren");
-    else if (settings->getText(setting::DRUCKVORLAGE, vorlage) != 0)
-        log(LOG_FEHLER, "Die in den Einstellungen uebergebene Druckvorlage konnte nicht ausgelesen werden");
-    return vorlage;
-}
-
 /// Replaces the path of a file by what the file holds; anything else stays.
 void readFile(IHostContext* context, std::string& druckvorlage)
 {
@@ -54,13 +40,27 @@ void readFile(IHostContext* context, std::string& druckvorlage)
         log(LOG_FEHLER, "Die Druckvorlage \"" + pfad + "\" konnte nicht gelesen werden");
 }
 
+/// What the host's settings give, as a text or in a file; empty when they give nothing.
+std::string readSetting(IHostContext* context)
+{
+    if (!getFactoryFuncById(ISettings::FACTORY_ID))
+        log(LOG_FEHLER, "Factory fuer WAbO-Einstellungen koennen nicht instanziiert werden");
+    const auto* settings = getHostObject<ISettings>(context);
+    std::string vorlage;
+    if (!settings)
+        log(LOG_FEHLER, "Kann Objekt fuer WAbO-Einstellungen nicht instanziieren");
+    else if (settings->getText(setting::DRUCKVORLAGE, vorlage) != 0)
+        log(LOG_FEHLER, "Die in den Einstellungen uebergebene Druckvorlage konnte nicht ausgelesen werden");
+    if (settings && vorlage.find("<?xml") == std::string::npos)
+        readFile(context, vorlage);
+    return vorlage;
+}
+
 } // namespace
 
 bool getPageDescription(IHostContext* context, DruckvorlageGetter getDruckvorlage, std::string& druckvorlage)
 {
     druckvorlage = readSetting(context);
-    if (!druckvorlage.empty() && druckvorlage.find("<?xml") == std::string::npos)
-        readFile(context, druckvorlage);
     if (!druckvorlage.empty())
     {
         log(LOG_WARNUNG, "wabo::kaz2::PrintUtils::getPageDescription  Externe Druckvorlage verwendet");
@@ -82,10 +82,6 @@ int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& 
               const IDefdatenProvider* defdaten, const DataProcessingInfo& processingInformation,
               DruckvorlageGetter getDruckvorlage, const tandorrules_53_0::IERValidator& validator)
 {
-    const auto* liste = dynamic_cast<const KAZNutzdatenListe*>(request.getNutzdaten());
-    if (!liste)
-        return fail(WABO_GLOBAL_UNKNOWN, "Keine Nutzdaten vorhanden");
-
     const auto giveUp = [](int code, const std::string& grund) {
         log(LOG_FEHLER, grund);
         return fail(code, "Beende PDF-Erstellung: Fehler sind aufgetreten", LOG_WARNUNG);
@@ -94,6 +90,9 @@ int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& 
     {
         std::string druckvorlage;
         getPageDescription(context, getDruckvorlage, druckvorlage);
+        const auto* liste = dynamic_cast<const KAZNutzdatenListe*>(request.getNutzdaten());
+        if (!liste)
+            return fail(WABO_GLOBAL_UNKNOWN, "Keine Nutzdaten vorhanden");
         const std::size_t anzahl = liste->getSize();
         const IProcessingOptions& options = request.getOptions();
         const std::map<std::string, std::string> information(processingInformation.getProperties().begin(),

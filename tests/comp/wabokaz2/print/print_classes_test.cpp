@@ -70,7 +70,7 @@ TEST(Formatter, PrintsValuesAsPeopleReadThem)
         {"Datum", "TT.MM.JJJJ", 0, "14.03.1984", "14.03.1984"},
         {"Datum", "JJJJMMTT", 0, "20260314", "14.03.2026"},
         {"Datum", "TTMM", 0, "1403", "14.03."},
-        {"Datum", "MM", 0, "03", "03"},
+        {"Datum", "MM", 0, "03", "03."},
         {"Ja", "", 0, "1", "Ja"},
         {"JaNein", "", 0, "1", "Ja"},
         {"JaNein", "", 0, "0", "Nein"},

@@ -58,14 +58,14 @@ std::string ZahlFormatter::format(const FieldContext& kontext, std::string* kenn
 {
     std::string text = kontext.feld.getValue();
     const std::string zahlformat = kontext.feld.getZahlformat();
-    if (zahlformat == "JJJJ" || kontext.feld.getFeldkennung().ends_with("/HausNr"))
+    if (zahlformat == "JJJJ")
         return text;
     if (zahlformat == "ha/a/m")
     {
         text.insert(0, text.size() < 5 ? 5 - text.size() : 0, '0');
         text.insert(text.size() - 4, "/").insert(text.size() - 2, "/");
     }
-    else
+    else if (!kontext.feld.getFeldkennung().ends_with("/HausNr"))
     {
         text = replaceAll(text, ".", ",");
         if (kontext.feld.getAnzahlNachkommastellen() == 2)
@@ -81,7 +81,7 @@ std::string DatumFormatter::format(const FieldContext& kontext, std::string* ken
     const std::string wert = kontext.feld.getValue();
     const std::string format = kontext.feld.getDatumsformat();
     set(kennzahlwert, format == "TTMM" || format == "JJJJMMTT" ? "" : keepDigits(wert));
-    if (format == "MM" && !kontext.veranlagungszeitraum.empty())
+    if (format == "MM")
     {
         const std::string text = wert + "." + kontext.veranlagungszeitraum;
         set(kennzahlwert, text);
