@@ -218,7 +218,8 @@ std::string getCanonicalPath(const Path& path)
 std::u16string toWidePath(const Path& path)
 try
 {
-    return utf8ToUtf16(getCanonicalPath(path));
+    const bool isUnc = path.str().starts_with("\\\\"); // its second separator is lost in the canonical form
+    return utf8ToUtf16((isUnc ? "\\" : "\\\\?\\") + getCanonicalPath(path));
 }
 catch (const std::range_error&)
 {

@@ -53,6 +53,8 @@ TEST(SelectListService, AnswersTheSuggestionsOfAField)
     EXPECT_EQ(service->getSelectList("", xml), WABO_OK);
     EXPECT_NE(xml.find("<Feldkennung>/Hauptvordruck/Ehegatte/Adrkette/AuslAdr/StaatId</Feldkennung>"),
               std::string::npos);
+    EXPECT_EQ(service->getSelectList("Jahr", xml), WABO_OK); // A text that is there counts as written.
+    xml.clear();
     for (const char* ohneListe : {"Jahr", "gibt es nicht"})
         EXPECT_EQ(service->getSelectList(ohneListe, xml), WABO_GLOBAL_KEINE_DATEN_VORHANDEN) << ohneListe;
 }

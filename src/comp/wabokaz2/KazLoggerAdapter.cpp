@@ -8,11 +8,13 @@ namespace wabo::kaz2
 
 using namespace plugin2::iface;
 
-KazLoggerAdapter::KazLoggerAdapter(IHostContext* context)
+KazLoggerAdapter::KazLoggerAdapter(IHostContext* context) : m_settings(getHostObject<ISettings>(context)) {}
+
+bool KazLoggerAdapter::isTimingEnabled() const
 {
+    static const std::string key = setting::REGELPROTOKOLL; // asked with every date that is checked
     bool aktiv = false;
-    const auto* settings = getHostObject<ISettings>(context);
-    m_timing = settings && settings->getBool(setting::REGELPROTOKOLL, aktiv) == 0 && aktiv;
+    return m_settings && m_settings->getBool(key, aktiv) == 0 && aktiv;
 }
 
 } // namespace wabo::kaz2

@@ -2,6 +2,7 @@
 
 #include "comp/wabokaz2/log.h"
 #include "host/IHostContext.h"
+#include "host/ISettings.h"
 #include "rules/ILogger.h"
 
 #include <string>
@@ -30,12 +31,13 @@ public:
     bool isErrorEnabled() const override { return true; }
     bool isFatalEnabled() const override { return true; }
 
-    bool isTimingEnabled() const { return m_timing; }
+    /// Asks the host each time.
+    bool isTimingEnabled() const;
 
 private:
     void write(int level, const std::string& text) { log(level, "KAZ  " + text); }
 
-    bool m_timing = false;
+    const plugin2::iface::ISettings* m_settings;
 };
 
 } // namespace wabo::kaz2

@@ -26,6 +26,7 @@ void KAZErklDaten::setVorsatz(const std::string& name, const std::string& wert)
 
 std::string KAZErklDaten::getPrivateKennnummer(const tandorrules_53_0::IIdentifier& feld) const
 {
+    requireIndex(feld.getIndices());
     return m_privateKennnummern.get(feld);
 }
 

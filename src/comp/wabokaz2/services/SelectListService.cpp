@@ -98,7 +98,7 @@ int createSelectList(const IMetaDatenartVZApp& meta, const std::string& feldkenn
         throw;
     }
     writeLists(listen, xml);
-    if (code == WABO_OK && listen.empty())
+    if (code == WABO_OK && xml.empty())
         return fail(WABO_GLOBAL_KEINE_DATEN_VORHANDEN,
                     "Keine Auswahllisten-Daten fuer die angegebene Datenart-Version vorhanden.", LOG_WARNUNG);
     return code;
