@@ -6,6 +6,7 @@
 #include "hostsim/schemas.h"
 #include "util/Path.h"
 #include "util/result_codes.h"
+#include "util/strings.h"
 #include "util/write_file.h"
 
 #include <xercesc/util/PlatformUtils.hpp>
@@ -19,6 +20,7 @@
 #include <iterator>
 #include <limits>
 #include <map>
+#include <sstream>
 #include <stdexcept>
 #include <sys/stat.h>
 #include <system_error>
@@ -133,8 +135,10 @@ int printFiles(const Argumente& argumente)
         const Ergebnis ergebnis = check(readFile(datei), auftrag);
         if (!istVerarbeitet(ergebnis.code))
             throw std::runtime_error("printing " + failure(ergebnis.code));
+        if (ergebnis.code == WABO_GLOBAL_PRUEF_FEHLER && !auftrag.vorschau)
+            std::cerr << "hostsim: " << datei << " has errors, which 'check' names\n";
         for (const Befund& befund : ergebnis.result.befunde)
-            if (befund.regelId == "feldUnbekannt" || befund.regelId == "kontextMitText")
+            if (befund.regelId == "feldUnbekannt")
                 std::cerr << "hostsim: " << pdf << " lacks " << kurzerPfad(befund.feld)
                           << ", which is no field of the form\n";
         std::cout << pdf << '\n';
@@ -143,7 +147,6 @@ int printFiles(const Argumente& argumente)
 
 int writeBack(const Argumente& argumente)
 {
-    host().log.keepFrom(LOG_HINWEIS); // that a part of the header isn't taken over fails nothing
     return forEachFile(argumente.woerter, [&](const std::string& datei) {
         if (argumente.woerter.size() > 1)
             std::cout << datei << '\n';
@@ -161,7 +164,13 @@ int writeBack(const Argumente& argumente)
 
 int printLists(const Argumente& argumente)
 {
-    const std::string feld = argumente.woerter.size() > 1 ? argumente.woerter[1] : "";
+    // As findings name it, but without indices: "Kinder[2]/AllgAngaben/AuslStaatId"
+    std::istringstream angabe(argumente.woerter.size() > 1 ? argumente.woerter[1] : "");
+    std::string feld;
+    for (std::string teil; std::getline(angabe, teil, '['); std::getline(angabe, teil, ']'))
+        feld += teil;
+    if (feld.find('/') != std::string::npos)
+        feld = wabo::util::ensurePrefix(feld, "/");
     const auto service = plugin().createService<ISelectListService>(ServiceKind::SelectList, argumente.woerter[0]);
     std::string xml;
     if (const int code = service->getSelectList(feld, xml); code != WABO_OK)

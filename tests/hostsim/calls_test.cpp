@@ -42,6 +42,8 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim write samples/krowermaessigung_2026.xml", 0, "<Nutzdatenblock>"},
         {"hostsim lists 2025", 0, "<ListenElement>"},
         {"hostsim lists 2025 Nirgends", 1, "KEINE_DATEN_VORHANDEN"},
+        {"hostsim lists 2025 AuslStaatId", 0, "<ListenElement>"},
+        {"hostsim lists 2025 'Kinder[2]/AllgAngaben/AuslStaatId'", 0, "<ListenElement>"},
         {"hostsim --year 2026 samples/krowermaessigung_2025.xml", 0, "(Ermaessigung_22_278)"},
         {"hostsim schemas 2026 $TMPDIR/schemas && cat $TMPDIR/schemas/*", 0, "<xs:element name=\"KRoWErmaessigung\">"},
         {"hostsim info 2025", 0, "datenArt: KRoWErmaessigung\n"},
@@ -49,6 +51,8 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim print --preview --date 20250615120000 samples/krowermaessigung_2025_mit_fehlern.xml"
          " --output /dev/stdout | pdftotext - -",
          0, "*** Testfall ***\n\n*** Vorschau ***"},
+        {"hostsim print --date 20250615120000 samples/krowermaessigung_2025_mit_fehlern.xml --output $TMPDIR/y.pdf", 0,
+         "has errors, which 'check' names"},
         // Each of several printouts has the form of its year.
         {"cd $TMPDIR; hostsim print $OLDPWD/samples/krowermaessigung_202[56].xml &&"
          " pdfinfo krowermaessigung_2026.pdf | grep 'Title: .*2026'",
@@ -117,10 +121,6 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"sed 's|<Jahr>|<X>1</X>&|' samples/krowermaessigung_2025.xml | hostsim write /dev/stdin", 1, "not modelled"},
         {"sed 's/67013432591/07613432598/' samples/krowermaessigung_2026.xml | hostsim /dev/stdin", 0,
          "(testIDNummer)"},
-        // The header can have more than the plug-in takes, which isn't lost without a word.
-        {"sed 's|DatenLieferant>|Lieferant>|g' samples/krowermaessigung_2025.xml | hostsim write /dev/stdin", 0,
-         "Das Element /Tandor[1]/DatenTeil[1]/Nutzdatenblock[1]/NutzdatenHeader[1]/Lieferant[1] wird nicht "
-         "uebernommen"},
         // Many programs write elements without content.
         {"sed 's|<EmailRueckmeldung>|<SchluesselRueckmeldung/>&|' samples/krowermaessigung_2025.xml |"
          " hostsim /dev/stdin --date 20250615120000",
