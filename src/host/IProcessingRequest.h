@@ -20,7 +20,7 @@ public:
     virtual const std::string& getXml() const = 0;
     virtual IProcessingOptions& getOptions() = 0;
 
-    /// Null until a plug-in has left its data here. Where reading fails, those of an earlier submission stay.
+    /// Null until a plug-in has left its data here. Reading again replaces them, but not where it fails.
     virtual INutzdaten* getNutzdaten() = 0;
     virtual void setNutzdaten(std::unique_ptr<INutzdaten> nutzdaten) = 0;
 

@@ -36,7 +36,8 @@ public:
     /// "formalePruefung" for a formal error, whose id is its key.
     virtual void setRegelPfad(const std::string& pfad) = 0;
     virtual void setRegelId(const std::string& id) = 0;
-    /// Names fields as "$path$", with paths from the envelope; the host puts its own names there.
+    /// Names fields as "$path$", with paths from the envelope; the host puts its own names there. A group stands
+    /// without the dollar signs.
     virtual void setMeldung(const std::string& meldung) = 0;
 };
 
@@ -46,6 +47,7 @@ class IProcessingResult
 public:
     virtual ~IProcessingResult() = default;
 
+    /// Never null.
     virtual std::unique_ptr<IResultEntry> createEntry() = 0;
     /// The entry is one of createEntry's and lives as long as the call.
     virtual void addFehler(const IResultEntry& entry) = 0;

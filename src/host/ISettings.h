@@ -22,7 +22,7 @@ public:
 /// a line for each one that is missing.
 namespace setting
 {
-inline constexpr const char* TEST_DATUM = "test.datum";             // YYYYMMDDhhmmss: checks as of this moment
+inline constexpr const char* TEST_DATUM = "test.datum";             // YYYYMMDDhhmmss: checks test cases as of then
 inline constexpr const char* REGELPROTOKOLL = "kaz.regelprotokoll"; // bool: trace and time every rule
 inline constexpr const char* DRUCKVORLAGE = "druck.vorlage";        // its text or its path
 inline constexpr const char* PRIVILEGIERTE_HERSTELLER = "hersteller.privilegiert"; // producer ids, comma between
