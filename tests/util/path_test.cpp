@@ -65,6 +65,8 @@ TEST(Path, CanonicalPathsKeepOnlyTheCallersSeparator)
     for (const auto& [path, canonical] : cases)
         EXPECT_EQ(getCanonicalPath(path), canonical) << path;
     EXPECT_EQ(getCanonicalPath("x"), getCurrentDirectory() + "\\x");
+    EXPECT_EQ(toWidePath("/a/./b"), u"\\\\?\\\\a\\b");
+    EXPECT_EQ(toWidePath("//server/a/./b"), u"\\\\server\\a\\b");
 }
 
 TEST(Path, TellsFilesFromFolders)

@@ -308,6 +308,8 @@ TEST_F(RuntimeControllerTest, TakesDatesOfSeveralFields)
     EXPECT_EQ(firstDate(m_controller, garten(1), alle), tag);
     EXPECT_EQ(constructDateRange(m_controller, beet1, eines, eines), KAZDateRange(tag.getDate(), tag.getDate()));
     EXPECT_THROW(constructDateRange(m_controller, beet1, eines, flaeche), std::invalid_argument);
+    m_kontext.storeValue(gemessen, {1, 2, 1}, "30.06.0000", "30.06.0000");
+    EXPECT_EQ(m_controller.getDate(*garten(1).getEintraege(*gemessen.gruppe)[1], eines), KAZDate::INVALID);
 }
 
 TEST_F(RuntimeControllerTest, FillsMessagesWithPositionsAndValues)
