@@ -325,8 +325,9 @@ XmlResultSet XmlReading::run(const std::string& expectedEncoding)
     {
         const std::string message = toUtf8(fehler.getMessage());
         std::pair place(fehler.getLineNumber(), fehler.getColumnNumber());
+        // Only complaints about broken UTF-8 speak of bytes. The parser decodes far ahead of the place that it tells.
         if (expectedEncoding == "UTF-8" && message.find("byte") != npos)
-            place = findBrokenCharacter(m_input).value_or(place); // the parser decodes far ahead of the place it tells
+            place = findBrokenCharacter(m_input).value_or(place);
         return failure(XML_NOT_WELL_FORMED,
                        "Fehler beim Einlesen der XML-Daten in Zeile " + std::to_string(place.first) + " Spalte " +
                            std::to_string(place.second) + ". Nachricht: \"" + message + "\"",
