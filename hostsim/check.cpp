@@ -6,13 +6,12 @@
 #include "printengine/PrintEngine.h"
 #include "util/result_codes.h"
 #include "util/strings.h"
-#include "util/unicode.h"
 #include "util/xml/XmlReader.h"
 
-#include <cstdio>
+#include <nlohmann/json.hpp>
+
 #include <stdexcept>
 #include <string_view>
-#include <utility>
 
 namespace hostsim
 {
@@ -57,28 +56,6 @@ std::string lesbar(const std::string& meldung)
     return text.append(meldung, anfang);
 }
 
-/// A byte that is no UTF-8, as file names can have, stands as the Latin letter that it mostly is.
-std::string json(std::string_view text)
-{
-    std::string ausgabe = "\"";
-    for (std::size_t anfang = 0, ende = 0; anfang < text.size(); anfang = ende)
-    {
-        const auto zeichen = static_cast<unsigned char>(text[anfang]);
-        if (zeichen == '"' || zeichen == '\\')
-            ausgabe += '\\';
-        if (wabo::util::utf8DecodeStrict(text, ende).valid && zeichen >= 0x20)
-        {
-            ausgabe.append(text, anfang, ende - anfang);
-            continue;
-        }
-        char escape[7];
-        std::snprintf(escape, sizeof escape, "\\u%04x", static_cast<unsigned>(zeichen));
-        ausgabe += escape;
-        ende = anfang + 1;
-    }
-    return ausgabe + '"';
-}
-
 } // namespace
 
 std::string findJahr(const std::string& submission)
@@ -94,7 +71,7 @@ std::string findJahr(const std::string& submission)
         return plugin().getRegistrierungen().front().information.at("Veranlagungszeitraum");
     }
     if (jahr.empty())
-        throw std::runtime_error("holds no application with a year, such as <KRoWErmaessigung version=\"2025\">");
+        throw std::runtime_error("holds no <Nutzdaten> with a year, such as <KRoWErmaessigung version=\"2025\">");
     return jahr;
 }
 
@@ -150,33 +127,28 @@ void printText(std::ostream& out, const std::string& datei, const Ergebnis& erge
 
 void printJson(std::ostream& out, const std::string& datei, const Ergebnis& ergebnis)
 {
-    const Result& result = ergebnis.result;
-    out << "{\"file\": " << json(datei) << ", \"code\": " << ergebnis.code << ", \"filingReferences\": [";
-    const char* trenner = "";
-    for (const auto& [ordnungsbegriff, ticket] : result.ordnungsbegriffe)
-        out << std::exchange(trenner, ", ") << '[' << json(ordnungsbegriff) << ", " << json(ticket) << ']';
-    out << "], \"blockErrors\": [";
-    trenner = "";
-    for (const auto& [ticket, nummer] : result.blockFehler)
-        out << std::exchange(trenner, ", ") << '[' << json(ticket) << ", " << nummer << ']';
-    out << "], \"findings\": [";
-    trenner = "";
-    for (const Befund& befund : result.befunde)
-    {
-        out << trenner << "{\"kind\": " << (befund.istFehler ? "\"error\"" : "\"hint\"")
-            << ", \"rulePath\": " << json(befund.regelPfad) << ", \"ruleId\": " << json(befund.regelId)
-            << ", \"field\": " << json(befund.feld) << ", \"message\": " << json(befund.meldung)
-            << ", \"firstIndex\": " << json(befund.ersterIndex) << ", \"lastIndex\": " << json(befund.letzterIndex)
-            << ", \"formLine\": " << json(befund.zeile) << ", \"ticket\": " << json(befund.ticket)
-            << ", \"rootIndex\": " << json(befund.rootIndex)
-            << ", \"privateNumber\": " << json(befund.privateKennnummer) << ", \"indexFields\": [";
-        trenner = "";
-        for (const auto& [name, wert] : befund.indexFelder)
-            out << std::exchange(trenner, ", ") << '[' << json(name) << ", " << json(wert) << ']';
-        out << "]}";
-        trenner = ", ";
-    }
-    out << "]}\n";
+    using nlohmann::ordered_json;
+    ordered_json befunde = ordered_json::array();
+    for (const Befund& befund : ergebnis.result.befunde)
+        befunde.push_back({{"kind", befund.istFehler ? "error" : "hint"},
+                           {"rulePath", befund.regelPfad},
+                           {"ruleId", befund.regelId},
+                           {"field", befund.feld},
+                           {"message", befund.meldung},
+                           {"firstIndex", befund.ersterIndex},
+                           {"lastIndex", befund.letzterIndex},
+                           {"formLine", befund.zeile},
+                           {"ticket", befund.ticket},
+                           {"rootIndex", befund.rootIndex},
+                           {"privateNumber", befund.privateKennnummer},
+                           {"indexFields", befund.indexFelder}});
+    const ordered_json alles{{"file", datei},
+                             {"code", ergebnis.code},
+                             {"filingReferences", ergebnis.result.ordnungsbegriffe},
+                             {"blockErrors", ergebnis.result.blockFehler},
+                             {"findings", befunde}};
+    // File names can have bytes that are no UTF-8.
+    out << alles.dump(-1, ' ', false, ordered_json::error_handler_t::replace) << '\n';
 }
 
 } // namespace hostsim

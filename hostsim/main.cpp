@@ -2,15 +2,16 @@
 #include "hostsim/Host.h"
 #include "hostsim/Plugin.h"
 #include "hostsim/check.h"
-#include "hostsim/command_line.h"
 #include "hostsim/schemas.h"
 #include "util/Path.h"
 #include "util/result_codes.h"
 #include "util/strings.h"
 #include "util/write_file.h"
 
+#include <CLI/CLI.hpp>
 #include <xercesc/util/PlatformUtils.hpp>
 
+#include <algorithm>
 #include <cerrno>
 #include <exception>
 #include <filesystem>
@@ -18,10 +19,11 @@
 #include <functional>
 #include <iostream>
 #include <iterator>
-#include <limits>
 #include <map>
+#include <optional>
 #include <sstream>
 #include <stdexcept>
+#include <string>
 #include <sys/stat.h>
 #include <system_error>
 #include <unistd.h>
@@ -32,6 +34,8 @@ using namespace wabo::plugin2::iface;
 
 namespace
 {
+
+using Dateien = std::vector<std::string>;
 
 std::string readFile(const std::string& datei)
 {
@@ -67,9 +71,9 @@ void printError(const std::string& text)
 }
 
 /// A file that fails doesn't keep the others from their turn.
-int forEachFile(const std::vector<std::string>& dateien, const std::function<void(const std::string&)>& aufgabe)
+void forEachFile(const Dateien& dateien, const std::function<void(const std::string&)>& aufgabe)
 {
-    int status = 0;
+    bool istFehler = false;
     for (const std::string& datei : dateien)
     {
         try
@@ -80,24 +84,18 @@ int forEachFile(const std::vector<std::string>& dateien, const std::function<voi
         catch (const std::exception& fehler)
         {
             printError(datei + ": " + fehler.what());
-            status = 1;
+            istFehler = true;
         }
     }
-    return status;
+    if (istFehler)
+        throw CLI::RuntimeError(1); // the exit status; all else is said
 }
 
-int checkFiles(const Argumente& argumente)
+void checkFiles(const Dateien& dateien, const Auftrag& auftrag, bool alsJson)
 {
-    if (argumente.has("--log") || argumente.has("--trace"))
-        host().log.keepFrom(LOG_REGELSPUR);
-    if (argumente.has("--trace"))
-        host().settings.texte[setting::REGELPROTOKOLL] = "true";
-    const Auftrag auftrag{argumente.get("--year"), argumente.get("--date"), argumente.has("--hints")};
-    const auto print = argumente.has("--json") ? printJson : printText;
-
-    return forEachFile(argumente.woerter, [&](const std::string& datei) {
+    forEachFile(dateien, [&](const std::string& datei) {
         const Ergebnis ergebnis = check(readFile(datei), auftrag);
-        print(std::cout, datei, ergebnis);
+        (alsJson ? printJson : printText)(std::cout, datei, ergebnis);
         if (!istVerarbeitet(ergebnis.code))
             throw std::runtime_error(failure(ergebnis.code));
     });
@@ -114,28 +112,27 @@ std::string identify(const std::filesystem::path& datei)
     return identify(datei.has_parent_path() ? datei.parent_path() : ".") + '/' + datei.filename().string();
 }
 
-int printFiles(const Argumente& argumente)
+void printFiles(const Dateien& dateien, Auftrag auftrag)
 {
+    const std::optional<std::string> ausgabe = auftrag.pdf;
     const auto getPdf = [&](const std::string& datei) {
-        return wabo::util::toSystemPath(argumente.has("--output")
-                                            ? argumente.get("--output")
-                                            : std::filesystem::path(datei).stem().string() + ".pdf");
+        return wabo::util::toSystemPath(ausgabe.value_or(std::filesystem::path(datei).stem().string() + ".pdf"));
     };
     std::map<std::string, std::string> belegt;
-    for (const std::string& datei : argumente.woerter)
+    for (const std::string& datei : dateien)
         if (access(datei.c_str(), F_OK) == 0)
             belegt.emplace(identify(datei), datei);
-    for (const std::string& datei : argumente.woerter)
+    for (const std::string& datei : dateien)
         if (const auto [andere, istNeu] = belegt.emplace(identify(getPdf(datei)), "the printout of " + datei); !istNeu)
-            throw FalscherAufruf("printing " + datei + " would replace " + andere->second);
+            throw CLI::ValidationError("printing " + datei + " would replace " + andere->second);
 
-    return forEachFile(argumente.woerter, [&](const std::string& datei) {
+    forEachFile(dateien, [&](const std::string& datei) {
         const std::string pdf = getPdf(datei);
-        const Auftrag auftrag{.datum = argumente.get("--date"), .pdf = pdf, .vorschau = argumente.has("--preview")};
+        auftrag.pdf = pdf;
         const Ergebnis ergebnis = check(readFile(datei), auftrag);
         if (!istVerarbeitet(ergebnis.code))
             throw std::runtime_error("printing " + failure(ergebnis.code));
-        if (ergebnis.code == WABO_GLOBAL_PRUEF_FEHLER && !auftrag.vorschau)
+        if (ergebnis.code == WABO_GLOBAL_PRUEF_FEHLER)
             std::cerr << "hostsim: " << datei << " has errors, which 'check' names\n";
         for (const Befund& befund : ergebnis.result.befunde)
             if (befund.regelId == "feldUnbekannt")
@@ -145,10 +142,10 @@ int printFiles(const Argumente& argumente)
     });
 }
 
-int writeBack(const Argumente& argumente)
+void writeBack(const Dateien& dateien)
 {
-    return forEachFile(argumente.woerter, [&](const std::string& datei) {
-        if (argumente.woerter.size() > 1)
+    forEachFile(dateien, [&](const std::string& datei) {
+        if (dateien.size() > 1)
             std::cout << datei << '\n';
         Request request(readFile(datei));
         const auto service = plugin().createService<ITandorDataProcessingService>(ServiceKind::DataProcessing,
@@ -162,40 +159,36 @@ int writeBack(const Argumente& argumente)
     });
 }
 
-int printLists(const Argumente& argumente)
+void printLists(const std::string& jahr, const std::string& angabe)
 {
     // As findings name it, but without indices: "Kinder[2]/AllgAngaben/AuslStaatId"
-    std::istringstream angabe(argumente.woerter.size() > 1 ? argumente.woerter[1] : "");
+    std::istringstream teile(angabe);
     std::string feld;
-    for (std::string teil; std::getline(angabe, teil, '['); std::getline(angabe, teil, ']'))
+    for (std::string teil; std::getline(teile, teil, '['); std::getline(teile, teil, ']'))
         feld += teil;
     if (feld.find('/') != std::string::npos)
         feld = wabo::util::ensurePrefix(feld, "/");
-    const auto service = plugin().createService<ISelectListService>(ServiceKind::SelectList, argumente.woerter[0]);
+    const auto service = plugin().createService<ISelectListService>(ServiceKind::SelectList, jahr);
     std::string xml;
     if (const int code = service->getSelectList(feld, xml); code != WABO_OK)
         throw std::runtime_error("the list " + failure(code));
     std::cout << xml << '\n';
-    return 0;
 }
 
-int writeSchemas(const Argumente& argumente)
+void writeSchemas(const std::string& jahr, const std::filesystem::path& ordner)
 {
-    const std::filesystem::path ordner = argumente.woerter[1];
-    const auto schemas = readSchemas(argumente.woerter[0]);
+    const auto schemas = readSchemas(jahr);
     std::filesystem::create_directories(ordner);
     for (const auto& [name, text] : schemas)
     {
         wabo::util::writeFile(ordner / name, text);
         std::cout << (ordner / name).string() << '\n';
     }
-    return 0;
 }
 
-int printInfo(const Argumente& argumente)
+void printInfo(const std::string& jahr)
 {
-    const auto service =
-        plugin().createService<IProcessingInfoService>(ServiceKind::ProcessingInfo, argumente.woerter[0]);
+    const auto service = plugin().createService<IProcessingInfoService>(ServiceKind::ProcessingInfo, jahr);
     for (const char* key :
          {"isBetaVersion", "verfahren", "datenArt", "transformNutzdaten", "allowNonAuthenticatedTransmission",
           "allowAuthenticatedTransmission", "allowPrinting", "validateXmlFull", "maxInputSize", "maxCompressedSize"})
@@ -204,10 +197,9 @@ int printInfo(const Argumente& argumente)
         if (service->get(key, wert))
             std::cout << key << ": " << wert << '\n';
     }
-    return 0;
 }
 
-int listServices(const Argumente&)
+void listServices()
 {
     for (const Registrierung& registrierung : plugin().getRegistrierungen())
     {
@@ -216,38 +208,100 @@ int listServices(const Argumente&)
         for (const auto& [name, wert] : registrierung.information)
             std::cout << "    " << name << ": " << wert << '\n';
     }
-    return 0;
 }
 
-constexpr std::size_t BELIEBIG_VIELE = std::numeric_limits<std::size_t>::max();
-
-const std::vector<Option> CHECK_OPTIONEN{{"--date", MOMENT}, {"--year", "YEAR"}, {"--hints"},
-                                         {"--log"},          {"--trace"},        {"--json"}};
-const std::vector<Option> PRINT_OPTIONEN{{"--output", "PDF"}, {"--preview"}, {"--date", MOMENT}};
-
-const Befehl BEFEHLE[] = {
-    {"check", "FILE...", 1, BELIEBIG_VIELE, CHECK_OPTIONEN, "findings; the word 'check' may be left out", checkFiles},
-    {"write", "FILE...", 1, BELIEBIG_VIELE, {}, "the submission's data blocks, read and written back", writeBack},
-    {"print", "FILE...", 1, BELIEBIG_VIELE, PRINT_OPTIONEN,
-     "the application as PDF; without --output it gets the file's name, in the current folder", printFiles},
-    {"lists", "YEAR [FIELD]", 1, 2, {}, "suggestions for fields", printLists},
-    {"schemas", "YEAR FOLDER", 2, 2, {}, "the year's XML schemas, written into a folder", writeSchemas},
-    {"info", "YEAR", 1, 1, {}, "properties of the plug-in", printInfo},
-    {"services", "", 0, 0, {}, "what the plug-in registers", listServices},
-};
-
-int run(std::span<const std::string> aufruf)
+/// Empty for a moment as --date takes it.
+std::string checkMoment(const std::string& wert)
 {
-    const std::string wort = aufruf.empty() ? "help" : aufruf.front();
-    if (wort == "help" || wort == "--help" || wort == "-h")
+    const bool istMoment = wert.size() == 14 && wert.find_first_not_of("0123456789") == std::string::npos &&
+                           wert.substr(8, 2) < "24" && wert.substr(10, 2) < "60" && wert.substr(12) < "60";
+    return istMoment ? "" : "takes YYYYMMDDhhmmss, not '" + wert + "'";
+}
+
+/// Does what the call says and answers the exit status.
+int run(std::vector<std::string> aufruf)
+{
+    CLI::App app("Loads the plug-in as a tax client does and shows what it answers.", "hostsim");
+    app.require_subcommand(1);
+    app.footer(
+        "'hostsim COMMAND --help' explains a command.\n"
+        "Exit status: 0 when all was processed, whatever was found; 1 when something failed; 2 for a wrong call.");
+    Dateien dateien;
+    const auto addFiles = [&](CLI::App* befehl) {
+        befehl->add_option("FILE", dateien, "Submissions")->required()->type_name("");
+    };
+    std::string jahr;
+    const auto addYear = [&](CLI::App* befehl) {
+        befehl->add_option("YEAR", jahr, "Assessment year")->required()->type_name("");
+    };
+    Auftrag auftrag;
+    const auto addDate = [&](CLI::App* befehl) {
+        befehl->add_option("--date", auftrag.datum, "As a test case of this moment, not as a real one of today")
+            ->type_name("YYYYMMDDhhmmss")
+            ->check(checkMoment);
+    };
+
+    CLI::App* befehl = app.add_subcommand("check", "Shows the findings; the word may be left out");
+    addFiles(befehl);
+    addDate(befehl);
+    befehl->add_option("--year", auftrag.jahr, "By the rules of this year, not of the application's")
+        ->type_name("YEAR");
+    befehl->add_flag("--hints", auftrag.hinweise, "Hints too");
+    bool alsJson = false;
+    befehl->add_flag("--json", alsJson, "All that the plug-in says, a line for each file");
+    const auto zeigeLog = [] { host().log.keepFrom(LOG_REGELSPUR); };
+    befehl->add_flag_callback("--log", zeigeLog, "The plug-in's log too");
+    const auto zeigeRegeln = [=] {
+        zeigeLog();
+        host().settings.texte[setting::REGELPROTOKOLL] = "true";
+    };
+    befehl->add_flag_callback("--trace", zeigeRegeln, "The log with each rule and its time");
+    befehl->final_callback([&] { checkFiles(dateien, auftrag, alsJson); });
+
+    befehl = app.add_subcommand("print", "Makes a PDF of the application");
+    addFiles(befehl);
+    addDate(befehl);
+    befehl->add_option("--output", auftrag.pdf, "Instead of the file's name in the current folder")->type_name("PDF");
+    befehl->add_flag("--preview", auftrag.vorschau, "Marks the pages as a preview");
+    befehl->final_callback([&] { printFiles(dateien, auftrag); });
+
+    befehl = app.add_subcommand("write", "Shows the data blocks, read and written back");
+    addFiles(befehl);
+    befehl->final_callback([&] { writeBack(dateien); });
+
+    befehl = app.add_subcommand("lists", "Shows the suggestions for fields");
+    addYear(befehl);
+    std::string feld;
+    befehl->add_option("FIELD", feld, "One field alone, as findings name it")->type_name("");
+    befehl->final_callback([&] { printLists(jahr, feld); });
+
+    befehl = app.add_subcommand("schemas", "Writes the year's XML schemas");
+    addYear(befehl);
+    std::string ordner;
+    befehl->add_option("FOLDER", ordner, "Made where it is missing")->required()->type_name("");
+    befehl->final_callback([&] { writeSchemas(jahr, ordner); });
+
+    befehl = app.add_subcommand("info", "Shows the properties of the plug-in");
+    addYear(befehl);
+    befehl->final_callback([&] { printInfo(jahr); });
+
+    app.add_subcommand("services", "Shows what the plug-in registers")->final_callback(listServices);
+
+    if (aufruf.empty())
+        aufruf = {"--help"};
+    const auto istGemeint = [&](const CLI::App* wort) { return wort->check_name(aufruf.front()); };
+    if (app.get_subcommands(istGemeint).empty() && !app.get_option_no_throw(aufruf.front()))
+        aufruf.insert(aufruf.begin(), "check");
+    std::ranges::reverse(aufruf); // as the parser wants it
+    try
     {
-        printUsage(std::cout, BEFEHLE);
+        app.parse(aufruf);
         return 0;
     }
-    for (const Befehl& befehl : BEFEHLE)
-        if (wort == befehl.name)
-            return befehl.run(readArgumente(befehl, aufruf.subspan(1)));
-    return checkFiles(readArgumente(BEFEHLE[0], aufruf)); // no command, so these are files
+    catch (const CLI::ParseError& fehler)
+    {
+        return std::min(app.exit(fehler), 2); // each kind of wrong call has a number of its own
+    }
 }
 
 } // namespace
@@ -262,11 +316,6 @@ int main(int argc, char** argv)
         if (!std::cout.flush())
             throw std::runtime_error("the output can't be written");
         return status;
-    }
-    catch (const FalscherAufruf& fehler)
-    {
-        printError(std::string(fehler.what()) + "; --help shows all calls");
-        return 2;
     }
     catch (const std::exception& fehler)
     {

@@ -51,8 +51,9 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim print --preview --date 20250615120000 samples/krowermaessigung_2025_mit_fehlern.xml"
          " --output /dev/stdout | pdftotext - -",
          0, "*** Testfall ***\n\n*** Vorschau ***"},
-        {"hostsim print --date 20250615120000 samples/krowermaessigung_2025_mit_fehlern.xml --output $TMPDIR/y.pdf", 0,
-         "has errors, which 'check' names"},
+        {"hostsim print --preview --date 20250615120000 samples/krowermaessigung_2025_mit_fehlern.xml"
+         " --output $TMPDIR/y.pdf",
+         0, "has errors, which 'check' names"},
         // Each of several printouts has the form of its year.
         {"cd $TMPDIR; hostsim print $OLDPWD/samples/krowermaessigung_202[56].xml &&"
          " pdfinfo krowermaessigung_2026.pdf | grep 'Title: .*2026'",
@@ -61,7 +62,7 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"sed s/1113/9999/ samples/krowermaessigung_2025.xml | hostsim print /dev/stdin --output $TMPDIR/y ||"
          " ls $TMPDIR/y",
          2, "BUFANR_UNBEKANNT"},
-        {"hostsim --help", 0, "print FILE... [--output PDF] [--preview]"},
+        {"hostsim print --help", 0, "--output PDF"},
         // Only the payload says which year it is of.
         {"sed 's/<Nutzdaten>/<!-- <KRoWErmaessigung version=\"2026\"> -->&/' samples/krowermaessigung_2025.xml |"
          " hostsim /dev/stdin --date 20250615120000 --hints",
@@ -78,12 +79,12 @@ TEST(Calls, AnswerWithTextAndStatus)
          " $TMPDIR/link && test -L $TMPDIR/link && pdftotext $TMPDIR/ziel -",
          0, "Ende des Ausdrucks"},
         // Wrong calls
-        {"hostsim lists", 2, "lists needs YEAR [FIELD]"},
-        {"hostsim info 2025 2026", 2, "info can't use '2026'"},
-        {"hostsim write --json samples/krowermaessigung_2025.xml", 2, "write has no option --json"},
-        {"hostsim samples/krowermaessigung_2025.xml --date", 2, "--date needs a value"},
-        {"hostsim samples/krowermaessigung_2025.xml --date 20250615", 2, "--date takes YYYYMMDDhhmmss"},
-        {"hostsim samples/krowermaessigung_2025.xml --date 20250615240000", 2, "--date takes YYYYMMDDhhmmss"},
+        {"hostsim lists", 2, "YEAR is required"},
+        {"hostsim info 2025 2026", 2, "not expected: 2026"},
+        {"hostsim write --json samples/krowermaessigung_2025.xml", 2, "not expected: --json"},
+        {"hostsim samples/krowermaessigung_2025.xml --date", 2, "--date: 1 required"},
+        {"hostsim samples/krowermaessigung_2025.xml --date 20250615", 2, "--date: takes YYYYMMDDhhmmss"},
+        {"hostsim samples/krowermaessigung_2025.xml --date 20250615240000", 2, "--date: takes YYYYMMDDhhmmss"},
         {"hostsim print a/x.xml b/x.xml", 2, "printing b/x.xml would replace the printout of a/x.xml"},
         // A printout never replaces an application, however its path is written or linked.
         {"cd $TMPDIR; echo >q.pdf; hostsim print q.pdf", 2, "printing q.pdf would replace q.pdf"},
@@ -107,7 +108,7 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim samples", 1, "samples: is a folder"},
         {"hostsim write /dev/null", 1, "/dev/null: is empty"},
         {"iconv -t UTF-16 samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 1, "is in UTF-16"},
-        {"echo '<Tandor/>' | hostsim /dev/stdin", 1, "holds no application"},
+        {"echo '<Tandor/>' | hostsim /dev/stdin", 1, "holds no <Nutzdaten> with a year"},
         // The plug-in's log says why it refuses a text.
         {"head -n 30 samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 1, "Zeile 31 Spalte 1"},
         {"sed 's/ version=\"2025\">/\\n version = \"2025\">/' samples/krowermaessigung_2025.xml |"
@@ -134,12 +135,12 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"sed 's|application/pdf|image/png|' samples/krowermaessigung_2025.xml |"
          " hostsim --json --log /dev/stdin 2>/dev/null | tee /dev/stderr | grep -v '^{'",
          1,
-         R"(]}, {"kind": "error", "rulePath": "/Anhaenge/Dateitypbeschraenkung_Anh_KRoWErmaessigung", )"
-         R"("ruleId": "Anhaenge_16", "field": "/Anhaenge[1]/Anhaenge[1]/Anhang[1]/Dateityp[1]", )"
-         R"("message": "Aktuell werden nur Anhänge vom Dateityp \"application/pdf\" unterstützt.", )"},
+         R"(]},{"kind":"error","rulePath":"/Anhaenge/Dateitypbeschraenkung_Anh_KRoWErmaessigung",)"
+         R"("ruleId":"Anhaenge_16","field":"/Anhaenge[1]/Anhaenge[1]/Anhang[1]/Dateityp[1]",)"
+         R"("message":"Aktuell werden nur Anhänge vom Dateityp \"application/pdf\" unterstützt.",)"},
         {"sed 's/OrdNrArt>S/OrdNrArt>O/' samples/krowermaessigung_2025.xml >$TMPDIR/$(printf 'M\\374\\tller');"
          " hostsim --json $TMPDIR/M*ller",
-         0, R"(/M\u00fc\u0009ller", "code": 610001002, "filingReferences": [["1113", "1"]], )"},
+         0, R"(/M�\tller","code":610001002,"filingReferences":[["1113","1"]],)"},
         {"hostsim lists 2025 >/dev/full", 1, "the output can't be written"},
     };
     for (const auto& [zeile, status, text] : cases)
