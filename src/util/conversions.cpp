@@ -177,9 +177,7 @@ std::string prepareDecimalText(std::string_view text)
 
 double parseGermanDouble(std::string_view text)
 {
-    if (!isDecimalNumber(text))
-        return 0;
-    return toDouble(text);
+    return isDecimalNumber(text) ? toDoubleOrDefault(text, 0) : 0; // more than 308 digits are no double
 }
 
 float parseGermanFloat(std::string_view text)

@@ -11,6 +11,18 @@ namespace wabo::util
 {
 
 /// The constant's name, "UNKNOWN_ERROR_CODE" for any other number.
-const char* getErrorCodeName(std::int32_t code);
+constexpr const char* getErrorCodeName(std::int32_t code)
+{
+    switch (code)
+    {
+#define RESULT_CODE(code, name)                                                                                        \
+    case code:                                                                                                         \
+        return #name;
+#include "util/result_codes.inc"
+#undef RESULT_CODE
+    default:
+        return "UNKNOWN_ERROR_CODE";
+    }
+}
 
 } // namespace wabo::util

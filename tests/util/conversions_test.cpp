@@ -29,6 +29,8 @@ TEST(Conversions, ReadsNumbersStrictly)
     EXPECT_FALSE(toBool("Nein"));
     EXPECT_THROW(toBool("2"), boost::bad_lexical_cast);
     EXPECT_EQ(parseGermanInt64("-12,9"), -12);
+    EXPECT_EQ(parseGermanDouble("12,5"), 12.5);
+    EXPECT_EQ(parseGermanDouble(std::string(309, '9')), 0);
 }
 
 TEST(Conversions, WritesNumbers)

@@ -9,7 +9,7 @@
 namespace wabo::kaz2
 {
 
-/// Sets the size of every attachment from its Base64 content, and refuses any other content.
+/// Sets the size of every attachment from its Base64 content.
 class AnreichernAnhaengeDateigroesse : public INutzdatenProcessingStep
 {
 public:
