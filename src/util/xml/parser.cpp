@@ -4,8 +4,8 @@
 #include <cstddef>
 #include <memory_resource>
 #include <new>
+#include <stdexcept>
 #include <string_view>
-#include <utility>
 #include <vector>
 #include <xercesc/framework/XMLElementDecl.hpp>
 #include <xercesc/parsers/SAX2XMLReaderImpl.hpp>
@@ -31,26 +31,23 @@ constexpr std::size_t MAX_ELEMENTS = 400000;
 // kept with its whole path.
 constexpr std::size_t MAX_DEPTH = 64;
 constexpr std::size_t MAX_CHARACTERS = 500;
-constexpr std::size_t MAX_ATTRIBUTES = 1000;
+constexpr std::size_t MAX_ATTRIBUTES = 100;
 
-/// Memory that goes with its parser. A parse takes and gives back thousands of small pieces: those that are free again
-/// wait for the next one of their size.
+// Pieces of memory that a parse may hold at once; the largest application takes 2,600. The parser keeps every name that
+// it meets, of elements, attributes and namespaces, in tables that get slow when someone chooses names for that, and
+// all attributes of an element before anybody hears of it.
+constexpr std::size_t MAX_STUECKE = 5000;
+
+/// Memory that goes with its parser. A parse gives next to nothing back before its end.
 class Speicher : public MemoryManager
 {
 public:
     void* allocate(XMLSize_t size) override
     try
     {
-        const std::size_t klasse = (size + KOPF - 1) / KOPF + 1; // with room for itself in front
-        Stueck* stueck;
-        if (klasse >= KLASSEN)
-            stueck = static_cast<Stueck*>(::operator new(klasse* KOPF));
-        else if ((stueck = m_freie[klasse]))
-            m_freie[klasse] = stueck->naechstes;
-        else
-            stueck = static_cast<Stueck*>(m_blocks.allocate(klasse * KOPF));
-        stueck->klasse = klasse;
-        return reinterpret_cast<std::byte*>(stueck) + KOPF;
+        if (++m_stuecke > MAX_STUECKE)
+            throw SAXParseException(u"Zu viele verschiedene Namen oder Attribute", u"", u"", 0, 0);
+        return m_blocks.allocate(size);
     }
     catch (const std::bad_alloc&)
     {
@@ -59,28 +56,15 @@ public:
 
     void deallocate(void* p) override
     {
-        if (!p)
-            return;
-        auto* stueck = reinterpret_cast<Stueck*>(static_cast<std::byte*>(p) - KOPF);
-        if (stueck->klasse >= KLASSEN)
-            return ::operator delete(stueck);
-        stueck->naechstes = std::exchange(m_freie[stueck->klasse], stueck);
+        if (p)
+            --m_stuecke;
     }
 
     MemoryManager* getExceptionMemoryManager() override { return XMLPlatformUtils::fgMemoryManager; }
 
 private:
-    struct Stueck
-    {
-        std::size_t klasse;
-        Stueck* naechstes;
-    };
-    static constexpr std::size_t KOPF = alignof(std::max_align_t);
-    static constexpr std::size_t KLASSEN = 64;
-    static_assert(sizeof(Stueck) <= KOPF);
-
-    std::pmr::monotonic_buffer_resource m_blocks{32768};
-    Stueck* m_freie[KLASSEN] = {};
+    std::pmr::monotonic_buffer_resource m_blocks{262144}; // enough for a small document
+    std::size_t m_stuecke = 0;
 };
 
 /// The library's parser with an eye on what a document may hold.
@@ -175,6 +159,8 @@ void ParserHandler::refuse(const XMLCh* grund) const
 
 std::unique_ptr<SAX2XMLReader> createParser(ParserHandler& handler)
 {
+    if (!XMLPlatformUtils::fgMemoryManager)
+        throw std::runtime_error("Xerces-C ist nicht initialisiert");
     auto parser = std::make_unique<Parser>();
     // The one without schemas is quicker.
     parser->setProperty(XMLUni::fgXercesScannerName, const_cast<XMLCh*>(XMLUni::fgDGXMLScanner));

@@ -171,8 +171,8 @@ TEST(YXMLReader, RefusesTextsThatBelongToNoField)
 TEST(YXMLReader, FindsOneOfManySiblingsAtOnce)
 {
     std::string elemente;
-    for (int i = 0; i < 13000; ++i)
-        elemente += "<" + std::string(400, 'a') + std::to_string(std::min(i, 2900)) + "/>";
+    for (int i = 0; i < 50000; ++i)
+        elemente += "<" + std::string(400, 'a') + std::to_string(std::min(i, 750)) + "/>";
     const std::clock_t anfang = std::clock();
     const Gelesen gelesen("<K version='1'>" + elemente + "</K>");
     EXPECT_LT(std::clock() - anfang, 2 * CLOCKS_PER_SEC);

@@ -120,11 +120,14 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         return text;
     };
     std::string attributes;
-    for (int i = 0; i < 2000; ++i)
+    for (int i = 0; i < 200; ++i)
         attributes += " xmlns:n" + std::to_string(i) + "='n'";
     std::string elements;
     for (int i = 0; i < 400000; ++i)
         elements += "<a/>";
+    std::string names;
+    for (int i = 0; i < 2000; ++i)
+        names += "<a" + std::to_string(i) + "/>";
     struct
     {
         std::string text;
@@ -139,6 +142,7 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         {nested(std::string(100, 'a'), 10), XML_NOT_WELL_FORMED, "Die Namen der Elemente sind zu lang"},
         {"<a" + attributes + "/>", XML_NOT_WELL_FORMED, "Zu viele Attribute"},
         {"<a>" + elements + "</a>", XML_NOT_WELL_FORMED, "Zu viele Elemente"},
+        {"<a>" + names + "</a>", XML_NOT_WELL_FORMED, "verschiedene Namen"},
         {"<?xml version='1.1'?><a>&#1;</a>", XML_NOT_WELL_FORMED, "Das Zeichen ist in XML 1.0 nicht erlaubt"},
         {"<?xml version='1.1'?><a b='&#1;'/>", XML_NOT_WELL_FORMED, "Das Zeichen ist in XML 1.0 nicht erlaubt"},
         {"<a><b></a>\n\xE4", XML_NOT_WELL_FORMED, "Fehler beim Einlesen der XML-Daten in Zeile 1 Spalte "},

@@ -1,6 +1,7 @@
 #include "comp/wabokaz2/data/Werte.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace wabo::kaz2
 {
@@ -9,6 +10,9 @@ using tandorrules_53_0::IIdentifier;
 
 namespace
 {
+
+// A submission can be made so that each value belongs in front of all others. So many moves take a quarter of a second.
+constexpr std::size_t MAX_VERSCHOBENE = 100'000'000;
 
 template <class Vorkommen>
 auto findStelle(Vorkommen& vorkommen, const IIdentifier& feld)
@@ -79,6 +83,8 @@ std::pair<Werte::Eintrag&, bool> Werte::findOrAdd(const IIdentifier& feld, std::
     auto stelle = findStelle(vorkommen, feld);
     if (stelle != vorkommen.end() && istGleich(stelle->feld, feld))
         return {*stelle, false};
+    if ((m_verschobene += vorkommen.end() - stelle) > MAX_VERSCHOBENE)
+        throw std::runtime_error("Zu viele Werte stehen nicht in ihrer Reihenfolge");
     stelle = vorkommen.insert(stelle, {KAZIdentifier(vorkommen.front().feld, feld), std::move(wert)});
     ++m_anzahl;
     return {*stelle, true};

@@ -111,6 +111,7 @@ private:
     Felder m_felder; // Each key is a view of the name that the first occurrence keeps.
     Merker m_zuletzt;
     std::size_t m_anzahl = 0;
+    std::size_t m_verschobene = 0;
 };
 
 } // namespace wabo::kaz2

@@ -34,7 +34,8 @@ std::uint64_t base64Laenge(std::uint64_t bytes)
 
 std::uint64_t komprimierteLaenge(std::string_view daten)
 {
-    common::zip::Deflater deflater(9, 2);
+    // Level 9 takes minutes for texts that are made for it, and gains nothing on attachments that are compressed.
+    common::zip::Deflater deflater(6, 2);
     std::array<unsigned char, 32768> puffer;
     std::uint64_t laenge = 0;
     const auto compressUntil = [&](int bisStatus) {
