@@ -224,6 +224,19 @@ std::string formatString(std::size_t capacity, const char* format, ...)
     return text;
 }
 
+std::string toLine(std::string text)
+{
+    for (std::size_t i = 0; i < text.size(); ++i)
+    {
+        const auto c = static_cast<unsigned char>(text[i]);
+        if ((c < ' ' && c != '\t') || c == 0x7F)
+            text[i] = ' ';
+        else if (c == 0xC2 && i + 1 < text.size() && static_cast<unsigned char>(text[i + 1]) < 0xA0)
+            text[i] = text[i + 1] = ' '; // U+0080 to U+009F
+    }
+    return text;
+}
+
 std::string urlEncode(std::string_view text)
 {
     std::string result;

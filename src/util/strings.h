@@ -49,6 +49,8 @@ std::string joinAlternatives(const std::vector<std::string>& items);
 std::string joinWithSuffix(const std::set<std::string>& items, std::string_view suffix);
 /// As printf, cut to the capacity; the empty text for a format that can't be written.
 __attribute__((format(printf, 2, 3))) std::string formatString(std::size_t capacity, const char* format, ...);
+/// For logs and terminals: a blank stands for each control character but the tab.
+std::string toLine(std::string text);
 std::string urlEncode(std::string_view text);
 /// Throws std::invalid_argument for a "%" without a hexadecimal digit behind it.
 std::string urlDecode(std::string_view text);

@@ -81,6 +81,11 @@ TEST(Strings, NumberTextsInGermanNotation)
     EXPECT_EQ(formatDouble(1234.5, 2), "1234,50");
 }
 
+TEST(Strings, LinesHaveNoControlCharacters)
+{
+    EXPECT_EQ(toLine("a\tb\r\n\x1B[2J\x7F\xC2\x9B\xC3\xA4"), "a\tb   [2J   \xC3\xA4");
+}
+
 TEST(Strings, UrlsAndLists)
 {
     EXPECT_EQ(urlEncode("a b/\xC3\xA4"), "a%20b%2F%C3%A4");

@@ -24,6 +24,7 @@ Antwort hostCall(const char* name, Antwort beiFehler, Operation&& operation) noe
     };
     try
     {
+        const LogLimit limit;
         return operation();
     }
     catch (const std::exception& fehler)

@@ -1,11 +1,30 @@
 #include "comp/wabokaz2/log.h"
 
 #include "host/factories.h"
+#include "util/strings.h"
+
+#include <limits>
+#include <utility>
 
 namespace wabo::kaz2
 {
 
 using plugin2::iface::ILogService;
+
+namespace
+{
+
+/// Warnings and errors that the thread may still log.
+thread_local int freieMeldungen = std::numeric_limits<int>::max();
+
+} // namespace
+
+LogLimit::LogLimit() : m_davor(std::exchange(freieMeldungen, 1000)) {}
+
+LogLimit::~LogLimit()
+{
+    freieMeldungen = m_davor;
+}
 
 ILogService* getLogger()
 {
@@ -15,8 +34,12 @@ ILogService* getLogger()
 
 void log(int level, const std::string& text)
 {
-    if (ILogService* logger = getLogger())
-        logger->log(level, text);
+    ILogService* logger = getLogger();
+    const bool istMeldung = level >= plugin2::iface::LOG_WARNUNG;
+    if (!logger || (istMeldung && freieMeldungen == 0))
+        return;
+    const bool istLetzte = istMeldung && --freieMeldungen == 0;
+    logger->log(level, istLetzte ? "Weitere Meldungen entfallen" : util::toLine(text));
 }
 
 int fail(int code, const std::string& meldung, int level)

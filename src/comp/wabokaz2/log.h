@@ -10,11 +10,24 @@ namespace wabo::kaz2
 /// The host's log; null when it has none.
 plugin2::iface::ILogService* getLogger();
 
-/// One line in the host's log; nothing happens without one.
+/// One line in the host's log, whatever characters a submission has brought into the text; nothing happens without one.
 void log(int level, const std::string& text);
 
 /// Logs why something fails and answers its code: `return fail(CODE, "...")`.
 int fail(int code, const std::string& meldung, int level = plugin2::iface::LOG_FEHLER);
+
+/// A call of the host, which logs 1,000 warnings and errors at most: a submission can have hundreds of thousands.
+class LogLimit
+{
+public:
+    LogLimit();
+    ~LogLimit();
+    LogLimit(const LogLimit&) = delete;
+    LogLimit& operator=(const LogLimit&) = delete;
+
+private:
+    int m_davor;
+};
 
 /// Brackets an operation with a line on entry and one on every way out.
 class TraceGuard
