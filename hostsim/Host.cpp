@@ -54,8 +54,8 @@ int Settings::getBool(const std::string& key, bool& wert) const
 
 Host& host()
 {
-    static Host host;
-    return host;
+    static Host* const host = new Host; // as the plug-in, there for threads until the process ends
+    return *host;
 }
 
 namespace

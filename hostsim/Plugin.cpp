@@ -62,8 +62,8 @@ const std::string& Plugin::findGetter(ServiceKind kind, const std::string& jahr)
 
 Plugin& plugin()
 {
-    static Plugin plugin(PLUGIN_DATEI);
-    return plugin;
+    static Plugin* const plugin = new Plugin(PLUGIN_DATEI); // never unloaded: threads may use it until the process ends
+    return *plugin;
 }
 
 } // namespace hostsim

@@ -14,6 +14,7 @@ using FactoryFunc = void* (*)(IHostContext* context);
 /// The one function that the plug-in expects the host's process to export; null for an id that the host does not know.
 /// Log, settings and progress may be missing; printing needs the file system, and a submission with a public key the
 /// checker.
+/// Where the host is a library that another program loads, it must be loaded with RTLD_GLOBAL.
 __attribute__((visibility("default"))) FactoryFunc getFactoryFuncById(int id);
 
 /// The host's shared object of the interface T, or null when the host lacks the factory or the object.

@@ -27,7 +27,8 @@
 //
 // The host writes the classes of request, defdaten and result; hostsim/Request.h and hostsim/Definitionsdaten.h are
 // models for them. They stay the host's, and none may be null. Reading leaves objects of the plug-in with the request,
-// so requests and services go before the library is unloaded. Threads may share a service, but not a request.
+// so requests and services go before the library is unloaded. Threads may share a service, but not a request. The
+// process may end while they are inside a call.
 namespace wabo::plugin2::iface
 {
 

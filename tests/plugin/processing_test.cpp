@@ -4,9 +4,12 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <chrono>
+#include <cstdlib>
 #include <random>
 #include <sstream>
 #include <thread>
+#include <xercesc/util/PlatformUtils.hpp>
 
 namespace hostsim
 {
@@ -136,6 +139,13 @@ TEST(Processing, RefusesWithACodeAndALine)
         int code;
         const char* zeile;
     };
+    const auto repeat = [](const std::string& element, int anzahl) {
+        std::string elemente;
+        while (anzahl-- > 0)
+            elemente += element;
+        return elemente;
+    };
+    const std::string anhaenge = "<A>" + repeat("<b/>", 10001) + "</A>";
     const Fall cases[] = {
         {"<DatenTeil>", "<DatenTeil/><Anderes>", WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten"},
         {"UTF-8", "ISO-8859-1", WABO_IO_PARSE_FEHLER, "Fehler beim Lesen der XML-Daten"},
@@ -163,6 +173,13 @@ TEST(Processing, RefusesWithACodeAndALine)
         // The host's own code for a key without a byte
         {"</EmailRueckmeldung>", "</EmailRueckmeldung><SchluesselRueckmeldung> </SchluesselRueckmeldung>", 1,
          "keinen gueltigen oeffentlichen Schluessel"},
+        // Made to cost time or log
+        {"<Anhaenge ",
+         "<Anhaenge version=\"1\"><Anhaenge version=\"1\"/><Anhaenge version=\"1\">" + anhaenge +
+             "</Anhaenge><Anhaenge version=\"3\"/>" + anhaenge + "</Anhaenge><Anhaenge ",
+         WABO_GLOBAL_UNKNOWN, "Zu viele Werte stehen nicht in ihrer Reihenfolge"},
+        {"</Hauptvordruck>", repeat("<a b=\"\"/>", 1000) + "</Hauptvordruck>", WABO_IO_PARSE_FEHLER,
+         "Weitere Meldungen entfallen"},
     };
     setStichtag("2025");
     host().log.keepFrom(LOG_FEHLER);
@@ -362,6 +379,13 @@ TEST(Processing, SurvivesAHostThatThrowsAnything)
     host().progress = nullptr;
 }
 
+TEST(Processing, FailsWhereTheHostHasNotInitialisedTheParserLibrary)
+{
+    xercesc::XMLPlatformUtils::Terminate();
+    EXPECT_EQ(Lauf(readSample("2025")).process(), WABO_GLOBAL_UNKNOWN);
+    xercesc::XMLPlatformUtils::Initialize();
+}
+
 TEST(Processing, WritesBackWhatItHasRead)
 {
     const auto write = [](const std::string& submission) {
@@ -503,6 +527,25 @@ TEST(Processing, RunsOnSeveralThreadsAtOnce)
         });
     for (std::thread& thread : threads)
         thread.join();
+}
+
+TEST(Processing, LetsTheProcessEndInTheMiddle)
+{
+    plugin(); // otherwise a slow process ends while it still loads the library
+    const auto endWhileOthersRead = [sample = readSample("2025")] {
+        for (int i = 0; i < 4; ++i)
+            std::thread([=] {
+                while (true)
+                {
+                    Lauf lauf(sample);
+                    lauf.service->readNutzdaten(&lauf.request);
+                }
+            }).detach();
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        std::exit(0);
+    };
+    for (int i = 0; i < 5; ++i)
+        EXPECT_EXIT(endWhileOthersRead(), testing::ExitedWithCode(0), "");
 }
 
 } // namespace hostsim
