@@ -66,7 +66,7 @@ void printLog()
 
 void printError(const std::string& text)
 {
-    std::cerr << "hostsim: " << text << '\n';
+    std::cerr << "hostsim: " << wabo::util::toLine(text) << '\n';
     printLog();
 }
 
@@ -116,7 +116,9 @@ void printFiles(const Dateien& dateien, Auftrag auftrag)
 {
     const std::optional<std::string> ausgabe = auftrag.pdf;
     const auto getPdf = [&](const std::string& datei) {
-        return wabo::util::toSystemPath(ausgabe.value_or(std::filesystem::path(datei).stem().string() + ".pdf"));
+        // A backslash in the name of a submission would lead to another folder.
+        return ausgabe ? wabo::util::toSystemPath(*ausgabe)
+                       : wabo::util::replaceAll(std::filesystem::path(datei).stem().string(), "\\", "_") + ".pdf";
     };
     std::map<std::string, std::string> belegt;
     for (const std::string& datei : dateien)
@@ -223,12 +225,12 @@ int run(std::vector<std::string> aufruf)
 {
     CLI::App app("Loads the plug-in as a tax client does and shows what it answers.", "hostsim");
     app.require_subcommand(1);
-    app.footer(
-        "'hostsim COMMAND --help' explains a command.\n"
-        "Exit status: 0 when all was processed, whatever was found; 1 when something failed; 2 for a wrong call.");
+    app.failure_message([](const CLI::App* wort, const CLI::Error& fehler) {
+        return "hostsim: " + CLI::FailureMessage::simple(wort, fehler);
+    });
     Dateien dateien;
     const auto addFiles = [&](CLI::App* befehl) {
-        befehl->add_option("FILE", dateien, "Submissions")->required()->type_name("");
+        befehl->add_option("FILE", dateien, "Submissions; /dev/stdin for one from a pipe")->required()->type_name("");
     };
     std::string jahr;
     const auto addYear = [&](CLI::App* befehl) {
@@ -236,7 +238,7 @@ int run(std::vector<std::string> aufruf)
     };
     Auftrag auftrag;
     const auto addDate = [&](CLI::App* befehl) {
-        befehl->add_option("--date", auftrag.datum, "As a test case of this moment, not as a real one of today")
+        befehl->add_option("--date", auftrag.datum, "Test case of this moment, not a real one of today")
             ->type_name("YYYYMMDDhhmmss")
             ->check(checkMoment);
     };
@@ -244,11 +246,10 @@ int run(std::vector<std::string> aufruf)
     CLI::App* befehl = app.add_subcommand("check", "Shows the findings; the word may be left out");
     addFiles(befehl);
     addDate(befehl);
-    befehl->add_option("--year", auftrag.jahr, "By the rules of this year, not of the application's")
-        ->type_name("YEAR");
+    befehl->add_option("--year", auftrag.jahr, "By this year's rules, not by the application's")->type_name("YEAR");
     befehl->add_flag("--hints", auftrag.hinweise, "Hints too");
     bool alsJson = false;
-    befehl->add_flag("--json", alsJson, "All that the plug-in says, a line for each file");
+    befehl->add_flag("--json", alsJson, "All that the plug-in says, a line per submission");
     const auto zeigeLog = [] { host().log.keepFrom(LOG_REGELSPUR); };
     befehl->add_flag_callback("--log", zeigeLog, "The plug-in's log too");
     const auto zeigeRegeln = [=] {
@@ -261,7 +262,11 @@ int run(std::vector<std::string> aufruf)
     befehl = app.add_subcommand("print", "Makes a PDF of the application");
     addFiles(befehl);
     addDate(befehl);
-    befehl->add_option("--output", auftrag.pdf, "Instead of the file's name in the current folder")->type_name("PDF");
+    // Where the value is forgotten, the first submission becomes it.
+    const auto checkPdf = [](const std::string& pdf) { return pdf.ends_with(".xml") ? "would replace " + pdf : ""; };
+    befehl->add_option("--output", auftrag.pdf, "Instead of the file's name in the current folder")
+        ->type_name("PDF")
+        ->check(checkPdf);
     befehl->add_flag("--preview", auftrag.vorschau, "Marks the pages as a preview");
     befehl->final_callback([&] { printFiles(dateien, auftrag); });
 
@@ -287,10 +292,13 @@ int run(std::vector<std::string> aufruf)
 
     app.add_subcommand("services", "Shows what the plug-in registers")->final_callback(listServices);
 
-    if (aufruf.empty())
-        aufruf = {"--help"};
+    // Last, for each command takes over the footer that it finds.
+    app.footer("COMMAND --help explains a command.\n"
+               "Exit status: 0 when all was processed, whatever was found; 1 when something\n"
+               "failed; 2 for a wrong call.");
+
     const auto istGemeint = [&](const CLI::App* wort) { return wort->check_name(aufruf.front()); };
-    if (app.get_subcommands(istGemeint).empty() && !app.get_option_no_throw(aufruf.front()))
+    if (aufruf.empty() || (app.get_subcommands(istGemeint).empty() && !app.get_option_no_throw(aufruf.front())))
         aufruf.insert(aufruf.begin(), "check");
     std::ranges::reverse(aufruf); // as the parser wants it
     try

@@ -78,7 +78,9 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"echo >$TMPDIR/ziel; ln -s ziel $TMPDIR/link; hostsim print samples/krowermaessigung_2025.xml --output"
          " $TMPDIR/link && test -L $TMPDIR/link && pdftotext $TMPDIR/ziel -",
          0, "Ende des Ausdrucks"},
+        {"cd $TMPDIR; cp $OLDPWD/samples/krowermaessigung_2025.xml 'x\\y.xml'; hostsim print 'x\\y.xml'", 0, "x_y.pdf"},
         // Wrong calls
+        {"hostsim", 2, "hostsim: FILE is required"},
         {"hostsim lists", 2, "YEAR is required"},
         {"hostsim info 2025 2026", 2, "not expected: 2026"},
         {"hostsim write --json samples/krowermaessigung_2025.xml", 2, "not expected: --json"},
@@ -90,6 +92,7 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"cd $TMPDIR; echo >q.pdf; hostsim print q.pdf", 2, "printing q.pdf would replace q.pdf"},
         {"cd $TMPDIR; echo >q; ln q hart.pdf; hostsim print hart.xml q", 2, "printing hart.xml would replace q"},
         {"cd $TMPDIR; echo >q; ln -s $PWD/q weich; hostsim print q --output '.\\weich'", 2, "would replace q"},
+        {"cd $TMPDIR; echo '<a/>' >a.xml; hostsim print --output= a.xml b.xml", 2, "would replace a.xml"},
         {"cd $TMPDIR; echo >a; echo >b; ln -s b.pdf a.pdf; hostsim print a b", 2,
          "printing b would replace the printout of a"},
         {"hostsim schemas 2024 /tmp", 1, "no service for the year 2024"},
@@ -111,6 +114,8 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"echo '<Tandor/>' | hostsim /dev/stdin", 1, "holds no <Nutzdaten> with a year"},
         // The plug-in's log says why it refuses a text.
         {"head -n 30 samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 1, "Zeile 31 Spalte 1"},
+        {"sed 's/UTF-8/\\x1B[2J\\n  [1] ok/' samples/krowermaessigung_2025.xml | hostsim /dev/stdin", 1,
+         "' [2J   [1] ok'"},
         {"sed 's/ version=\"2025\">/\\n version = \"2025\">/' samples/krowermaessigung_2025.xml |"
          " hostsim /dev/stdin --date 20250615120000",
          0, "0 WABO_OK"},
