@@ -14,7 +14,7 @@ public:
     ZLibException(int code, const char* text) : std::runtime_error(text ? text : ""), m_code(code) {}
 
 private:
-    int m_code;
+    [[maybe_unused]] int m_code; // for debuggers
 };
 
 } // namespace wabo::exception

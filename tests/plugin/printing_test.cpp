@@ -13,7 +13,7 @@ namespace hostsim
 namespace
 {
 
-/// What readers of the PDF get, line by line; what runs across the page at an angle comes letter by letter.
+/// What readers of the PDF get, line by line.
 std::string print(Lauf& lauf)
 {
     lauf.request.options.ohneDatei = true;
@@ -26,12 +26,13 @@ std::string print(Lauf& lauf)
     return text;
 }
 
+/// Without what runs across the page at an angle: it comes letter by letter, each in a line or behind a blank.
 std::string dropSingleLetters(const std::string& text)
 {
     std::istringstream zeilen(text);
     std::string ergebnis;
     for (std::string zeile; std::getline(zeilen, zeile);)
-        if (zeile.size() > 2)
+        if (zeile.size() > 2 && zeile[1] != ' ')
             ergebnis += zeile + '\n';
     return ergebnis;
 }

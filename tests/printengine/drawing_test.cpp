@@ -162,6 +162,7 @@ TEST(Drawing, LinesAtFixedPlacesKnowTheirPage)
     ersteSeite.druckbereich = Druckbereich::ErsteSeite;
     Festzeile letzteSeite = ersteSeite;
     letzteSeite.texte = {cell("Ende")};
+    letzteSeite.y = 20;
     letzteSeite.druckbereich = Druckbereich::LetzteSeite;
 
     Dokument dokument;

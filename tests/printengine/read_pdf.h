@@ -10,7 +10,7 @@
 namespace printengine
 {
 
-/// Text of each page as a reader of the PDF gets it.
+/// Text of each page as a reader of the PDF gets it. Some versions of pdftotext leave out a page's last line feed.
 inline std::vector<std::string> readPages(const std::string& pdf)
 {
     std::ofstream(std::filesystem::temp_directory_path() / "read.pdf", std::ios::binary) << pdf;
@@ -18,6 +18,8 @@ inline std::vector<std::string> readPages(const std::string& pdf)
     FILE* ausgabe = popen("pdftotext -raw -enc UTF-8 \"$TMPDIR/read.pdf\" -", "r");
     for (int c; (c = std::fgetc(ausgabe)) != EOF;)
     {
+        if (c == '\f' && !seiten.back().ends_with('\n'))
+            seiten.back() += '\n';
         if (c == '\f')
             seiten.emplace_back();
         else

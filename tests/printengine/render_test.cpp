@@ -61,7 +61,7 @@ const std::string BESCHREIBUNG = R"(<?xml version="1.0" encoding="UTF-8"?>
   </formatvorlagen>
 </waboprint>)";
 
-struct Wert : IPrintIdentifier
+struct Wert final : IPrintIdentifier
 {
     Wert(std::string feld, std::vector<std::int32_t> stellen, std::string inhalt)
         : name(std::move(feld)), indizes(std::move(stellen)), wert(std::move(inhalt))

@@ -325,8 +325,8 @@ void YXMLNutzdatenHandler::store()
     const std::string& version = m_kontext.steuerungsInformation.getNutzdatenAnhaengeVersion();
     if (version.empty() || version == "1")
         return store(m_identifier);
-    std::vector<std::int32_t> indices = m_indices;
-    indices.insert(indices.begin() + 1, 1);
+    std::vector<std::int32_t> indices{m_indices.front(), 1};
+    indices.insert(indices.end(), m_indices.begin() + 1, m_indices.end());
     store(RtExternalIdentifier("/Anhaenge" + m_identifier.getName(), std::move(indices)));
 }
 
