@@ -262,7 +262,7 @@ int run(std::vector<std::string> aufruf)
     befehl = app.add_subcommand("print", "Makes a PDF of the application");
     addFiles(befehl);
     addDate(befehl);
-    // Where the value is forgotten, the first submission becomes it.
+    // Where the PDF is forgotten, the first submission stands in its place.
     const auto checkPdf = [](const std::string& pdf) { return pdf.ends_with(".xml") ? "would replace " + pdf : ""; };
     befehl->add_option("--output", auftrag.pdf, "Instead of the file's name in the current folder")
         ->type_name("PDF")
@@ -303,6 +303,9 @@ int run(std::vector<std::string> aufruf)
     std::ranges::reverse(aufruf); // as the parser wants it
     try
     {
+        for (const std::string& wort : aufruf)
+            if (wort.starts_with("--") && wort.ends_with('=')) // the next word would become the value
+                throw CLI::ValidationError(wort + " lacks its value");
         app.parse(aufruf);
         return 0;
     }
