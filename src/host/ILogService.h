@@ -25,7 +25,7 @@ public:
     static constexpr int FACTORY_ID = 8;
 
     /// Gets lines of all levels and chooses itself; isEnabled only saves the work for long ones. A call gives 1,000
-    /// warnings and errors at most; the last one then says that others are left out.
+    /// errors at most, and 1,000 warnings and notes together; the last one then says that others are left out.
     virtual void log(int level, const std::string& text) = 0;
     virtual bool isEnabled(int level) const = 0;
 };

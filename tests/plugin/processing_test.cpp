@@ -166,8 +166,8 @@ TEST(Processing, RefusesWithACodeAndALine)
          WABO_IO_READER_UNERWARTETE_ELEMENTE, "Eingefuegt-Kennzeichen"},
         {"<Dateityp>", "<Dateigroesse>1</Dateigroesse><Dateityp>", WABO_IO_READER_UNERWARTETE_ELEMENTE,
          "Eingefuegt-Kennzeichen"},
-        {"simple/v3\" version=\"3\"", "simple/v3\" version=\"2\"", WABO_IO_READER_SCHEMA_VALIDIERUNGSFEHLER,
-         "nur Anhaenge der Version 3"},
+        {"simple/v3\" version=\"3\"", "simple/v3\" version=\"" + repeat("2", 3000) + "\"",
+         WABO_IO_READER_SCHEMA_VALIDIERUNGSFEHLER, "nur Anhaenge der Version 3"},
         {"</EmailRueckmeldung>", "</EmailRueckmeldung><SchluesselRueckmeldung>%</SchluesselRueckmeldung>",
          WABO_GLOBAL_OEFFENTLICHER_SCHLUESSEL_UNGUELTIG, "nicht in einer gueltigen Base64-Kodierung"},
         // The host's own code for a key without a byte
@@ -180,6 +180,10 @@ TEST(Processing, RefusesWithACodeAndALine)
          WABO_GLOBAL_UNKNOWN, "Zu viele Werte stehen nicht in ihrer Reihenfolge"},
         {"</Hauptvordruck>", repeat("<a b=\"\"/>", 1000) + "</Hauptvordruck>", WABO_IO_PARSE_FEHLER,
          "Weitere Meldungen entfallen"},
+        {"<Nutzdatenblock>",
+         repeat("<Nutzdatenblock><Nutzdaten><K version=\"1\"/></Nutzdaten></Nutzdatenblock>", 1000) +
+             "<Nutzdatenblock/><Nutzdatenblock>",
+         WABO_IO_PARSE_FEHLER, "Kein Nutzdaten-Element innerhalb des 1001. Nutzdatenblock"},
     };
     setStichtag("2025");
     host().log.keepFrom(LOG_FEHLER);
@@ -189,8 +193,10 @@ TEST(Processing, RefusesWithACodeAndALine)
         host().log.take();
         EXPECT_EQ(lauf.process(), code) << nach;
         const auto zeilen = host().log.take();
-        EXPECT_TRUE(std::any_of(zeilen.begin(), zeilen.end(),
-                                [&](const Log::Zeile& z) { return z.second.find(zeile) != std::string::npos; }))
+        const auto passt = [&](const Log::Zeile& z) {
+            return z.second.find(zeile) != std::string::npos && z.second.size() <= 2000;
+        };
+        EXPECT_TRUE(std::any_of(zeilen.begin(), zeilen.end(), passt))
             << nach << " logs " << (zeilen.empty() ? "nothing" : zeilen.front().second);
     }
     host().log.keepFrom(LOG_FEHLER + 1);
@@ -202,12 +208,17 @@ TEST(Processing, AcceptsOrReportsWhatIsOnlyUnusual)
     const std::string sample = readSample("2025");
     const std::string nutzdaten = "<Nutzdaten>";
     const std::size_t anfang = sample.find(nutzdaten) + nutzdaten.size();
+    // Some software declares every namespace that it knows.
+    std::string wurzel = "<Tandor";
+    for (int i = 0; i < 150; ++i)
+        wurzel += " xmlns:ns" + std::to_string(i) + "=\"urn:" + std::to_string(i) + "\"";
     const struct
     {
         std::string von;
         const char* nach;
         const char* ersterBefund;
     } cases[] = {
+        {"<Tandor", wurzel.c_str(), ""},
         {"</NutzdatenHeader>", "<Anderes/></NutzdatenHeader><NutzdatenHeader/>", ""},
         {"JVBERi0xLjQKJSBCZWlzcGllbAo=", "C:/Belege/kita.pdf", ""},
         {"<Reisekosten>", "<Reisekosten>\u2009\u2028\u00AD\u200B", ""},

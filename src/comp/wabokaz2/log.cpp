@@ -2,6 +2,7 @@
 
 #include "host/factories.h"
 #include "util/strings.h"
+#include "util/utf8str.h"
 
 #include <limits>
 #include <utility>
@@ -14,12 +15,17 @@ using plugin2::iface::ILogService;
 namespace
 {
 
-/// Warnings and errors that the thread may still log.
-thread_local int freieMeldungen = std::numeric_limits<int>::max();
+constexpr int BELIEBIG_VIELE = std::numeric_limits<int>::max();
+
+/// How much the thread may still log: warnings with notes, and errors.
+thread_local std::array<int, 2> freieMeldungen{BELIEBIG_VIELE, BELIEBIG_VIELE};
+
+// A text from the submission can have megabytes.
+constexpr std::size_t MAX_ZEICHEN = 2000;
 
 } // namespace
 
-LogLimit::LogLimit() : m_davor(std::exchange(freieMeldungen, 1000)) {}
+LogLimit::LogLimit() : m_davor(std::exchange(freieMeldungen, {1000, 1000})) {}
 
 LogLimit::~LogLimit()
 {
@@ -35,11 +41,17 @@ ILogService* getLogger()
 void log(int level, const std::string& text)
 {
     ILogService* logger = getLogger();
-    const bool istMeldung = level >= plugin2::iface::LOG_WARNUNG;
-    if (!logger || (istMeldung && freieMeldungen == 0))
+    if (!logger)
         return;
-    const bool istLetzte = istMeldung && --freieMeldungen == 0;
-    logger->log(level, istLetzte ? "Weitere Meldungen entfallen" : util::toLine(text));
+    if (level < plugin2::iface::LOG_WARNUNG)
+        return logger->log(level, util::toLine(text));
+    int& freie = freieMeldungen[level == plugin2::iface::LOG_FEHLER];
+    if (freie == 0)
+        return;
+    if (--freie == 0)
+        logger->log(level, "Weitere Meldungen entfallen");
+    else // left() would alter the name of a file that isn't UTF-8
+        logger->log(level, util::toLine(text.size() <= MAX_ZEICHEN ? text : util::utf8str::left(text, MAX_ZEICHEN)));
 }
 
 int fail(int code, const std::string& meldung, int level)

@@ -2,6 +2,7 @@
 
 #include "host/ILogService.h"
 
+#include <array>
 #include <string>
 
 namespace wabo::kaz2
@@ -10,13 +11,15 @@ namespace wabo::kaz2
 /// The host's log; null when it has none.
 plugin2::iface::ILogService* getLogger();
 
-/// One line in the host's log, whatever characters a submission has brought into the text; nothing happens without one.
+/// Writes a text to the host's log, if there is one: as one line, whatever characters a submission has brought into it.
+/// Of warnings, notes and errors the first 2,000 characters are enough.
 void log(int level, const std::string& text);
 
 /// Logs why something fails and answers its code: `return fail(CODE, "...")`.
 int fail(int code, const std::string& meldung, int level = plugin2::iface::LOG_FEHLER);
 
-/// A call of the host, which logs 1,000 warnings and errors at most: a submission can have hundreds of thousands.
+/// A call of the host, which logs 1,000 errors at most, and 1,000 warnings and notes together: a submission can have
+/// hundreds of thousands.
 class LogLimit
 {
 public:
@@ -26,7 +29,7 @@ public:
     LogLimit& operator=(const LogLimit&) = delete;
 
 private:
-    int m_davor;
+    std::array<int, 2> m_davor;
 };
 
 /// Brackets an operation with a line on entry and one on every way out.

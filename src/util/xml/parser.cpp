@@ -23,15 +23,15 @@ using namespace xercesc;
 namespace
 {
 
-// The largest application has 275,000 elements. Each is a value that may get several findings.
+// The largest application has 275,000 elements. Most are values, and each may get several findings.
 constexpr std::size_t MAX_ELEMENTS = 400000;
 
-// What may be open at once: the deepest field stands 12 elements deep, with 170 characters in their names and a handful
-// of attributes. The parser looks through all open elements and their namespaces at each new element, and a value is
-// kept with its whole path.
+// What may be open at once: the deepest field stands 12 elements deep, with 160 characters in their names and a handful
+// of attributes; some software declares every namespace that it knows, and more than once. The parser looks through all
+// open elements and their namespaces at each new element, and a value is kept with its whole path.
 constexpr std::size_t MAX_DEPTH = 64;
 constexpr std::size_t MAX_CHARACTERS = 500;
-constexpr std::size_t MAX_ATTRIBUTES = 100;
+constexpr std::size_t MAX_ATTRIBUTES = 300;
 
 // Pieces of memory that a parse may hold at once; the largest application takes 2,600. The parser keeps every name that
 // it meets, of elements, attributes and namespaces, in tables that get slow when someone chooses names for that, and

@@ -120,7 +120,7 @@ TEST(XmlReader, RefusesWhatIsUnsafeOrBroken)
         return text;
     };
     std::string attributes;
-    for (int i = 0; i < 200; ++i)
+    for (int i = 0; i < 400; ++i)
         attributes += " xmlns:n" + std::to_string(i) + "='n'";
     std::string elements;
     for (int i = 0; i < 400000; ++i)
