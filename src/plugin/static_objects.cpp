@@ -1,5 +1,6 @@
 // Other threads may still be inside a call when the process ends, so the library's static objects are destroyed only
 // when it is unloaded. All destructors are registered here, where the linker leads them (--wrap in CMakeLists.txt).
+#include <dlfcn.h>
 #include <memory>
 #include <new>
 #include <optional>
@@ -15,6 +16,14 @@ __attribute__((destructor)) void beginUnload()
     isUnloaded = isUnloaded.value_or(true);
 }
 
+/// Makes a later dlclose harmless: a host may call it in the destructor of a static object.
+void keepLoaded()
+{
+    Dl_info library;
+    if (dladdr(&isUnloaded, &library))
+        dlopen(library.dli_fname, RTLD_LAZY | RTLD_NOLOAD | RTLD_NODELETE);
+}
+
 struct Destructor
 {
     void (*destroy)(void*);
@@ -24,7 +33,11 @@ struct Destructor
 void run(void* p)
 {
     const std::unique_ptr<const Destructor> destructor(static_cast<Destructor*>(p));
-    isUnloaded = isUnloaded.value_or(false);
+    if (!isUnloaded)
+    {
+        isUnloaded = false;
+        keepLoaded();
+    }
     if (*isUnloaded)
         destructor->destroy(destructor->object);
 }

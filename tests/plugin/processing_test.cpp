@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <memory>
 #include <random>
 #include <sstream>
 #include <thread>
@@ -557,6 +558,32 @@ TEST(Processing, LetsTheProcessEndInTheMiddle)
     };
     for (int i = 0; i < 5; ++i)
         EXPECT_EXIT(endWhileOthersRead(), testing::ExitedWithCode(0), "");
+}
+
+TEST(Processing, LetsAStaticObjectUnloadTheLibraryInTheMiddle)
+{
+    const Kopie kopie;
+    const auto endWhileOthersRead = [&, sample = readSample("2025")] {
+        const auto end = [](void*) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(20));
+            _exit(0); // without a leak check, which crashes where the library is loaded twice
+        };
+        static const std::shared_ptr<void> ende(nullptr, end);
+        static const Plugin halter(kopie.getDatei());
+        auto* const service =
+            halter.createService<ITandorDataProcessingService>(ServiceKind::DataProcessing, "2025").release();
+        const auto read = [=] {
+            Request request(sample);
+            service->readNutzdaten(&request);
+        };
+        read(); // makes static objects, which end before the holder
+        std::thread([=] {
+            while (true)
+                read();
+        }).detach();
+        std::exit(1);
+    };
+    EXPECT_EXIT(endWhileOthersRead(), testing::ExitedWithCode(0), "");
 }
 
 } // namespace hostsim

@@ -7,10 +7,13 @@
 #include "tests/jahre.h"
 #include "util/result_codes.h"
 
+#include <dlfcn.h>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <stdexcept>
 #include <string>
+#include <unistd.h>
 
 namespace hostsim
 {
@@ -55,6 +58,29 @@ struct Lauf
     Request request;
     Result result;
     std::unique_ptr<ITandorDataProcessingService> service;
+};
+
+/// A copy of the plug-in, which a test can load and unload. It lies beside the original, since a folder for temporary
+/// files may forbid programs.
+class Kopie
+{
+public:
+    Kopie()
+    {
+        Dl_info bibliothek;
+        if (!dladdr(plugin().getFunction("wabo_plugin2_initialize"), &bibliothek))
+            throw std::runtime_error("no file of the plug-in");
+        m_datei = bibliothek.dli_fname + ("." + std::to_string(getpid()));
+        std::filesystem::copy_file(bibliothek.dli_fname, m_datei, std::filesystem::copy_options::overwrite_existing);
+    }
+    ~Kopie() { std::filesystem::remove(m_datei); }
+    Kopie(const Kopie&) = delete;
+    Kopie& operator=(const Kopie&) = delete;
+
+    const std::string& getDatei() const { return m_datei; }
+
+private:
+    std::string m_datei;
 };
 
 /// Lets the plug-in check as of a day on which the samples pass.
