@@ -14,7 +14,9 @@ using FactoryFunc = void* (*)(IHostContext* context);
 /// The one function that the plug-in expects the host's process to export; null for an id that the host does not know.
 /// Log, settings and progress may be missing; printing needs the file system, and a submission with a public key the
 /// checker.
-/// Where the host is a library that another program loads, it must be loaded with RTLD_GLOBAL.
+/// Link the host with -Wl,--export-dynamic-symbol=_ZN4wabo7plugin25iface18getFactoryFuncByIdEi, not with -rdynamic:
+/// what else it exports would replace functions of the same name in libraries that the plug-in uses. A host that is
+/// itself a library must be loaded with RTLD_GLOBAL.
 __attribute__((visibility("default"))) FactoryFunc getFactoryFuncById(int id);
 
 /// The host's shared object of the interface T, or null when the host lacks the factory or the object.

@@ -11,8 +11,8 @@
 
 // The services that a plug-in offers. Their getters are exports, registered by name; a getter takes a host context of
 // its own and answers a service that the host deletes, or null. No operation throws. From loading to printing, in a
-// process that has initialised Xerces-C and exports what factories.h asks for (link it with -rdynamic); its log service
-// hears the reasons behind the codes of util/result_codes.h:
+// process that has initialised Xerces-C and exports the function in factories.h; its log service hears the reasons
+// behind the codes of util/result_codes.h:
 //
 //     void* plugin = dlopen("krowermaessigung.so", RTLD_NOW);
 //     reinterpret_cast<bool (*)(IPluginRegistry*)>(dlsym(plugin, "wabo_plugin2_initialize"))(&registry);
