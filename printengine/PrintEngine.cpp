@@ -32,6 +32,7 @@ int PrintEngine::renderPdf(IProcessingRequest*, IPrintDaten* daten, wabo::print2
                            const std::map<std::string, std::string>&, const std::string& druckvorlage, bool, void*,
                            bool)
 {
+    m_pdf.clear(); // where this one fails, nobody shall get that of another person
     try
     {
         if (druckvorlage.empty() || druckvorlage != m_druckvorlage)

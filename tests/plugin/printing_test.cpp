@@ -173,12 +173,20 @@ TEST(Printing, FailsWhenTheHostsDefinitionsOrDruckvorlageDo)
     printengine::PrintEngine engine;
     EXPECT_EQ(lauf.service->print(&lauf.request, &defdaten, &engine), WABO_GLOBAL_UNKNOWN);
 
-    const std::pair<const char*, int> cases[] = {
-        {"<?xml version='1.0'?><andere/>", WABO_PRINT_DRUCKVORLAGE_NICHT_GEFUNDEN},
+    struct Fall
+    {
+        const char* druckvorlage;
+        int code;
+        const char* zeile;
+    };
+    const Fall cases[] = {
+        {"<?xml version='1.0'?><andere/>", WABO_PRINT_DRUCKVORLAGE_NICHT_GEFUNDEN, "andere"},
+        {"/etc/fehlt.xml", WABO_PRINT_DRUCKVORLAGE_NICHT_GEFUNDEN, "\"/etc/fehlt.xml\" ist keine Datei"},
+        {"<?xml version='1.0'?><waboprint er-veranlagungszeitraum=\"2025\"/>", WABO_OK, "nicht fuer 2026 bestimmt"},
         {R"(<?xml version='1.0'?><waboprint>
               <fixierungen><fixierungsklasse klassenname='Fremd'/></fixierungen>
             </waboprint>)",
-         WABO_PRINT_INITIALISIERUNG_FEHLERHAFT},
+         WABO_PRINT_INITIALISIERUNG_FEHLERHAFT, "Fremd"},
         {R"(<?xml version='1.0'?><waboprint>
               <fixierungen>
                 <globalevariablen><variable varname='x' varstringwert='x'/></globalevariablen>
@@ -188,15 +196,22 @@ TEST(Printing, FailsWhenTheHostsDefinitionsOrDruckvorlageDo)
                 <HaruDruckZeile><HaruDruckText inhalt='x' fontgroesse='1000'/></HaruDruckZeile>
               </vorlage></formatvorlagen>
             </waboprint>)",
-         WABO_PRINT_ABBRUCH_GENERIERUNG},
+         WABO_PRINT_ABBRUCH_GENERIERUNG, "refuses the document"},
     };
     Definitionsdaten richtige;
     std::string& druckvorlage = host().settings.texte[setting::DRUCKVORLAGE];
-    for (const auto& [text, code] : cases)
+    host().log.keepFrom(LOG_FEHLER);
+    for (const auto& [text, code, zeile] : cases)
     {
         druckvorlage = text;
         EXPECT_EQ(lauf.service->print(&lauf.request, &richtige, &engine), code) << text;
+        EXPECT_EQ(engine.getPdf().empty(), code != WABO_OK) << "a failed print leaves the last PDF: " << text;
+        std::string log;
+        for (const auto& [level, meldung] : host().log.take())
+            log += meldung + '\n';
+        EXPECT_NE(log.find(zeile), std::string::npos) << log;
     }
+    host().log.keepFrom(LOG_FEHLER + 1);
     druckvorlage.clear();
 }
 

@@ -32,7 +32,11 @@ void readFile(IHostContext* context, std::string& druckvorlage)
     datei->setPath(druckvorlage);
     const std::string pfad = datei->getPath();
     if (util::getFileType(pfad) != util::FileType::File)
+    {
+        if (!druckvorlage.empty() && druckvorlage.find('<') == std::string::npos)
+            log(LOG_FEHLER, "Die Druckvorlage \"" + pfad + "\" ist keine Datei");
         return;
+    }
     log(LOG_WARNUNG,
         "Die in den Einstellungen uebergebene Druckvorlage enthaelt keine XML-Praeambel. Interpretiere sie "
         "als Dateipfad.");
@@ -54,6 +58,15 @@ std::string readSetting(IHostContext* context)
     if (settings && vorlage.find("<?xml") == std::string::npos)
         readFile(context, vorlage);
     return vorlage;
+}
+
+/// A Druckvorlage names only the fields of its own year; others in the data don't print.
+void checkJahr(const std::string& druckvorlage, const std::string& jahr)
+{
+    constexpr std::string_view ATTRIBUT = "er-veranlagungszeitraum=\"";
+    const std::size_t stelle = druckvorlage.find(ATTRIBUT);
+    if (stelle != std::string::npos && druckvorlage.compare(stelle + ATTRIBUT.size(), jahr.size(), jahr) != 0)
+        log(LOG_FEHLER, "Die Druckvorlage ist nicht fuer " + jahr + " bestimmt, im Ausdruck koennen Angaben fehlen");
 }
 
 } // namespace
@@ -97,6 +110,8 @@ int createPdf(IHostContext* context, IProcessingRequest& request, IPrintEngine& 
         const IProcessingOptions& options = request.getOptions();
         const std::map<std::string, std::string> information(processingInformation.getProperties().begin(),
                                                              processingInformation.getProperties().end());
+        if (anzahl > 0)
+            checkJahr(druckvorlage, liste->getNutzdatenblock(0).getVersion());
         log(LOG_WARNUNG, "Beginne PDF-Erstellung von " + std::to_string(anzahl) + " Nutzdatenbloecken");
         for (std::size_t i = 0; i < anzahl; ++i)
         {

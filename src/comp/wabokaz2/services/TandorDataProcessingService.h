@@ -24,7 +24,4 @@ private:
     DataProcessingInfo m_processingInfo;
 };
 
-/// Where the payload of the request's data kind holds its attachments; empty for an unknown data kind.
-std::string getAttachmentsPath(const plugin2::iface::IProcessingOptions& options);
-
 } // namespace wabo::kaz2

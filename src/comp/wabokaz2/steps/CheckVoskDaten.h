@@ -12,8 +12,8 @@ namespace wabo::kaz2
 class CheckVoskDaten : public INutzdatenProcessingStep
 {
 public:
-    /// With nurFuerTestmerker only submissions with one of the test markers may. "|" stands between markers; an empty
-    /// text stands for any marker.
+    /// With nurFuerTestmerker only submissions with one of the test markers may carry receipt data. "|" stands between
+    /// markers; an empty text stands for any marker.
     explicit CheckVoskDaten(const tandorrules_53_0::IMetaDatenartVZApp& meta, bool erlaubt = false,
                             bool nurFuerTestmerker = false, std::string testmerker = "")
         : m_meta(meta), m_erlaubt(erlaubt), m_nurFuerTestmerker(nurFuerTestmerker), m_testmerker(std::move(testmerker))

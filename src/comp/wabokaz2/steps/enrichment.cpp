@@ -24,6 +24,17 @@ bool istBase64Zeichen(char zeichen)
 
 } // namespace
 
+std::string getAttachmentsPath(const IProcessingOptions& options)
+{
+    static constexpr const char* DATENARTEN[] = {"KRoWAntragELStAM", "KRoWErmaessigung", "KRoWGetrenntlebend",
+                                                 "KRoWSteuerklassenwechsel", "KRoWWiederaufnahmeEhe"};
+    const std::string& datenart = options.getHerstellerInfo().getDatenart();
+    if (std::ranges::find(DATENARTEN, datenart) != std::end(DATENARTEN))
+        return "/Anhaenge/Anhaenge/Anhang/";
+    log(LOG_HINWEIS, "Unbekannte Datenart \"" + datenart + "\": Die Groesse der Anhaenge wird nicht geprueft");
+    return "";
+}
+
 int AnreichernAnhaengeDateigroesse::process(IProcessingOptions&, KAZDaten& block, const StepContext&,
                                             IProcessingResult&)
 {
@@ -76,6 +87,9 @@ int AnreichernEmpfaenger::process(IProcessingRequest& request, const StepContext
         const int landnummer = util::toIntOrDefault(empfaenger.substr(0, 2), 0);
         const IDefdatenProvider* defdaten = context.getDefdatenProvider();
         empfaenger = defdaten ? defdaten->getLaenderkuerzel(landnummer) : "";
+        if (empfaenger.empty())
+            log(LOG_FEHLER,
+                "Der TransferHeader hat keinen Empfaenger: kein Land mit der Nummer " + std::to_string(landnummer));
     }
     ITransferHeader& header = request.getOptions().getTransferHeader();
     header.setEmpfaenger(empfaenger);

@@ -9,6 +9,9 @@
 namespace wabo::kaz2
 {
 
+/// Path of the group of one attachment, with a "/" at its end; empty for an unknown data kind.
+std::string getAttachmentsPath(const plugin2::iface::IProcessingOptions& options);
+
 /// Sets the size of every attachment from its Base64 content.
 class AnreichernAnhaengeDateigroesse : public INutzdatenProcessingStep
 {

@@ -160,11 +160,13 @@ void BaseFixation2::exportDatenuebermittlung(const PrintDaten* daten, SimplyType
 {
     if (!daten)
         return log(LOG_FEHLER, "Steuerfall ist nicht gesetzt!");
-    // A moment that there isn't counts as none: nobody shall read a wrong date of transmission.
     const std::string& zeitpunkt = getSteuerfall(*daten).getUebermittlungszeitpunkt();
+    if (zeitpunkt.empty())
+        return log(LOG_ABLAUF, "Uebermittlungszeitpunkt nicht gesetzt!");
+    // A date or time that doesn't exist counts as none, so that nobody reads a wrong one.
     const auto teile = tandorrules_53_0::erzeugeDatumPartsList(zeitpunkt, "yyyyMMddHHmmss");
     if (teile.empty() || !pruefeDatumPartsList(teile))
-        return log(LOG_ABLAUF, "Uebermittlungszeitpunkt nicht gesetzt!");
+        return log(LOG_HINWEIS, "Uebermittlungszeitpunkt ist ungueltig: " + zeitpunkt);
     const auto teil = [&](std::size_t stelle, std::size_t laenge = 2) { return zeitpunkt.substr(stelle, laenge); };
     exporte->setStringVariable("export.meta.datenuebermittlung.datum", teil(6) + "." + teil(4) + "." + teil(0, 4));
     exporte->setStringVariable("export.meta.datenuebermittlung.zeit", teil(8) + ":" + teil(10) + ":" + teil(12));
