@@ -319,7 +319,7 @@ void RenderingRun::printUeberschriften()
         }
         m_ueberschriftzeilen.push_back(m_letzteUeberschriftzeile);
         if (ueberschrift.inhalt.istKopftitel)
-            m_kopftitel = text.substr(0, 1000); // a text from the data can be in it, and each line keeps it
+            m_kopftitel = text.substr(0, 200); // a text from the data can be in it, and each line keeps it
     }
     m_ueberschriften.clear();
     m_kontext = kontext;

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <span>
+#include <stdexcept>
 #include <utility>
 
 namespace printengine
@@ -19,6 +20,9 @@ constexpr double ERSTE_GRUNDLINIE = 0.95;
 // Longer lines are set in pieces, so that a text of any length runs over pages.
 constexpr std::size_t TEXTZEILEN_JE_STUECK = 4;
 
+// The PDF library takes 32,767 pages, none of 100 lines. It is asked only when all are set, in gigabytes at worst.
+constexpr std::size_t MAX_ZEILEN = 32'767 * 100;
+
 // A group up to this height isn't divided, nor is an entry of a repeated one.
 constexpr double KLEINE_GRUPPE = 70;
 
@@ -29,6 +33,12 @@ constexpr double RUNDUNG = 1e-6;
 constexpr double ABSTAND = 2;
 
 constexpr char AUSLASSUNG = '\x85';
+
+void requireRoom(std::size_t zeilen)
+{
+    if (zeilen > MAX_ZEILEN)
+        throw std::runtime_error("the document is too long");
+}
 
 /// What speaks against a page that begins with a piece. Where entries have headings of their own, small groups can hang
 /// together over more than a page; then they are divided rather than entries.
@@ -55,6 +65,7 @@ std::vector<std::string> wrap(std::string_view text, const Zeichenbreiten& breit
     std::size_t leerzeichen = std::string_view::npos; // the last one of this line
     double breite = 0;
     const auto endLine = [&](std::size_t ende, std::size_t naechste) {
+        requireRoom(zeilen.size());
         zeilen.emplace_back(text.substr(anfang, ende - anfang));
         anfang = naechste;
         leerzeichen = std::string_view::npos;
@@ -184,6 +195,7 @@ std::vector<Stueck> splitLines(const Dokument& dokument)
     std::vector<std::size_t> anfaenge; // of the lines
     for (const Laufzeile& zeile : dokument.laufzeilen)
     {
+        requireRoom(stuecke.size());
         anfaenge.push_back(stuecke.size());
         for (Stueck& stueck : splitLine(zeile))
         {

@@ -64,6 +64,7 @@ std::string toString(const T& value)
     else if constexpr (std::is_integral_v<T>)
         return std::to_string(value);
     std::ostringstream stream;
+    stream.exceptions(std::ios::badbit); // else a lack of memory cuts the text
     stream.imbue(std::locale::classic());
     stream.precision(std::is_same_v<T, float> ? 4 : 13);
     stream << value;
@@ -154,6 +155,7 @@ T fromString(const std::string& text)
     const bool beginsWell =
         !text.empty() && (utf8str::isDigit(text.front()) || text.front() == '+' || text.front() == '-');
     std::istringstream stream(text);
+    stream.exceptions(std::ios::badbit); // else a lack of memory makes a good text a bad one
     stream.imbue(std::locale::classic());
     T value{};
     if (!beginsWell || !(stream >> value) || stream.peek() != std::istringstream::traits_type::eof())

@@ -1,6 +1,7 @@
 #include "hostsim/check.h"
 #include "printengine/PrintEngine.h"
 #include "tests/plugin/support.h"
+#include "util/conversions.h"
 
 #include <cstdlib>
 #include <functional>
@@ -53,19 +54,25 @@ TEST(Processing, SurvivesFailedAllocations)
             return WABO_OK;
         }
     } engine;
-    setStichtag("2026");
-    for (long n = 0, rest = -1; rest < 0; ++n)
-    {
-        Lauf lauf(readSample("2026"), "2026");
-        Definitionsdaten defdaten;
-        ASSERT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK);
-        fehlende = n;
-        const int code = lauf.service->process(&lauf.request, &defdaten, &lauf.result);
-        EXPECT_EQ(istVerarbeitet(code), fehlende >= 0) << n;
-        lauf.service->print(&lauf.request, &defdaten, &engine);
-        rest = std::exchange(fehlende, -1);
-        EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_OK) << n;
-    }
+    // In December the release date is asked for, and a missing field needs the texts of errors.
+    host().settings.texte[setting::TEST_DATUM] = "20261215120000";
+    const std::string submission = replace(readSample("2026"), "<PersonTyp>1</PersonTyp>", "");
+    const Kopie kopie;
+    const Plugin frische(kopie.getDatei());
+    // What a process makes once comes first: it takes so many allocations that some of them are enough.
+    for (const long schritt : {100, 1})
+        for (long n = 0, rest = -1; rest < 0; n += schritt)
+        {
+            Lauf lauf(submission, "2026", frische);
+            Definitionsdaten defdaten;
+            ASSERT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK);
+            fehlende = n;
+            const int code = lauf.service->process(&lauf.request, &defdaten, &lauf.result);
+            EXPECT_EQ(istVerarbeitet(code), fehlende >= 0) << n;
+            lauf.service->print(&lauf.request, &defdaten, &engine);
+            rest = std::exchange(fehlende, -1);
+            EXPECT_EQ(lauf.service->writeNutzdaten(&lauf.request), WABO_OK) << n;
+        }
 }
 
 TEST(Processing, FailsWithoutMemoryAndSucceedsTheNextTime)
@@ -87,6 +94,57 @@ TEST(Processing, FailsWithoutMemoryAndSucceedsTheNextTime)
         EXPECT_EQ(code, WABO_GLOBAL_UNKNOWN);
         EXPECT_EQ(call(), WABO_OK);
     }
+}
+
+// Each allocation of a small printout fails once. Neither this printout nor the next one can be a wrong one.
+TEST(Printing, FailsWithoutMemoryOrIsRight)
+{
+    std::string& druckvorlage = host().settings.texte[setting::DRUCKVORLAGE];
+    druckvorlage = R"(<?xml version='1.0'?><waboprint>
+          <fixierungen>
+            <globalevariablen><variable varname='x' varstringwert='Text'/></globalevariablen>
+            <ausgabe vorlageRef='x'/>
+          </fixierungen>
+          <formatvorlagen><vorlage id='x'>
+            <HaruDruckZeile><HaruDruckText inhalt='x' xpos='20' breite='50'/></HaruDruckZeile>
+          </vorlage></formatvorlagen>
+        </waboprint>)";
+    Lauf lauf(readSample("2026"), "2026");
+    lauf.request.options.ohneDatei = true;
+    ASSERT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK);
+    Definitionsdaten defdaten;
+    const auto print = [&](IPrintEngine& engine) { return lauf.service->print(&lauf.request, &defdaten, &engine); };
+    printengine::PrintEngine erste;
+    ASSERT_EQ(print(erste), WABO_OK);
+    for (long n = 0, rest = -1; rest < 0; ++n)
+    {
+        printengine::PrintEngine engine;
+        fehlende = n;
+        const int code = print(engine);
+        rest = std::exchange(fehlende, -1);
+        EXPECT_TRUE(code != WABO_OK || engine.getPdf() == erste.getPdf()) << n;
+        EXPECT_EQ(print(engine), WABO_OK) << n;
+        EXPECT_EQ(engine.getPdf(), erste.getPdf()) << n;
+    }
+    druckvorlage.clear();
+}
+
+TEST(Conversions, DontCutATextWithoutMemory)
+{
+    fehlende = 0;
+    EXPECT_THROW(wabo::util::toString(-1.234567890123e-100), std::bad_alloc);
+    fehlende = -1;
+}
+
+// A static object that throws does so out of dlopen, which ends most hosts.
+TEST(Loading, ThrowsNothingWithoutMemory)
+{
+    const Kopie kopie;
+    fehlende = 0;
+    void* const geladene = dlopen(kopie.getDatei().c_str(), RTLD_NOW | RTLD_LOCAL);
+    EXPECT_EQ(std::exchange(fehlende, -1), 0);
+    ASSERT_TRUE(geladene) << dlerror();
+    dlclose(geladene);
 }
 
 } // namespace hostsim

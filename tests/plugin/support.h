@@ -41,9 +41,9 @@ inline std::string replace(std::string text, const std::string& von, const std::
 /// One submission on its way through a service of its own.
 struct Lauf
 {
-    explicit Lauf(const std::string& submission, const std::string& jahr = "2025")
+    explicit Lauf(const std::string& submission, const std::string& jahr = "2025", const Plugin& bibliothek = plugin())
         : request(submission),
-          service(plugin().createService<ITandorDataProcessingService>(ServiceKind::DataProcessing, jahr))
+          service(bibliothek.createService<ITandorDataProcessingService>(ServiceKind::DataProcessing, jahr))
     {
         request.options.testfall = true;
     }

@@ -181,9 +181,22 @@ TEST(Drawing, LinesAtFixedPlacesKnowTheirPage)
     EXPECT_TRUE(pdf == draw(dokument)) << "the same document gives the same bytes";
 }
 
-TEST(Drawing, ReportsWhatTheLibraryRefuses)
+TEST(Drawing, SaysWhyItFails)
 {
-    Laufzeile zeile = line("zu groß");
-    zeile.texte[0].schriftgroesse = 1000;
-    EXPECT_THROW(drawLines({zeile}), std::runtime_error);
+    Laufzeile gross = line("zu groß");
+    gross.texte[0].schriftgroesse = 1000;
+    const std::pair<Laufzeile, std::string> cases[] = {
+        {gross, "the PDF library refuses the document"},
+        {line(std::string(4000000, '\n') + "x"), "the document is too long"},
+    };
+    for (const auto& [zeile, grund] : cases)
+        try
+        {
+            drawLines({zeile});
+            ADD_FAILURE() << "drawn: " << grund;
+        }
+        catch (const std::runtime_error& fehler)
+        {
+            EXPECT_TRUE(std::string(fehler.what()).starts_with(grund)) << fehler.what();
+        }
 }

@@ -106,7 +106,7 @@ try
     if (m_nachId.size() != ANZAHL_PRUEFUNGEN)
         throw std::runtime_error("Nicht für alle RuntimeFormalErrorEnum ist ein Eintrag vorhanden.");
 }
-catch (const std::exception& fehler)
+catch (const std::runtime_error& fehler) // a lack of memory stays one
 {
     throw std::runtime_error(std::string("Fehler beim Initialisieren der Fehlertexte: ") + fehler.what());
 }

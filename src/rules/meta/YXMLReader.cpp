@@ -25,11 +25,11 @@ namespace
 using wabo::util::xml::toUtf8;
 using xercesc::XMLString;
 
-const XMLReaderFehler::value_type VERSION_NOT_SET{"VersionNotSet", "The version information for the model is not set."};
-const XMLReaderFehler::value_type INVALID_ATTRIBUTES_PRESENT{
-    "InvalidAttributesPresent", "There are XML elements with additional invalid attributes."};
-const XMLReaderFehler::value_type ANHAENGE_VERSION_NOT_SET{"AnhaengeVersionNotSet",
-                                                           "The version for the root group 'Anhaenge' is not set."};
+constexpr std::pair VERSION_NOT_SET{"VersionNotSet", "The version information for the model is not set."};
+constexpr std::pair INVALID_ATTRIBUTES_PRESENT{"InvalidAttributesPresent",
+                                               "There are XML elements with additional invalid attributes."};
+constexpr std::pair ANHAENGE_VERSION_NOT_SET{"AnhaengeVersionNotSet",
+                                             "The version for the root group 'Anhaenge' is not set."};
 
 constexpr const XMLCh* NUTZDATEN = u"Nutzdaten";
 constexpr const XMLCh* ANHAENGE = u"Anhaenge";

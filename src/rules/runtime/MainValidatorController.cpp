@@ -6,6 +6,8 @@
 #include "rules/runtime/CheckCommand.h"
 #include "rules/text.h"
 
+#include <new>
+
 namespace tandorrules_53_0
 {
 
@@ -94,6 +96,10 @@ ConditionResult MainValidatorController::checkApplikationsbedingung(const std::s
                                  m_daten.getFlaggedExternal(), &logger)
                    ? ConditionResult::Fulfilled
                    : ConditionResult::NotFulfilled;
+    }
+    catch (const std::bad_alloc&)
+    {
+        throw; // no finding
     }
     catch (const std::exception& ausnahme)
     {

@@ -7,13 +7,6 @@ namespace krowermaessigung
 namespace
 {
 
-// clang-format off
-const Felder entlastungsbetrag = {"WhgGemeldetSeit", "WhgGemeldetBis", "KindergeldVon", "KindergeldBis",
-    "EntlastungsbetragErlaeuterungen", "ErhoehungsbetragBeantragt", "WhgPersonAnwesend", "Name_7",
-    "Verwandtschaft_1", "Taetigkeit_1", "WhgPersonAnwesendVon", "WhgPersonAnwesendBis", "HaushaltPersonAnwesend",
-    "Name_6", "Verwandtschaft_0", "Taetigkeit_0", "HaushaltPersonAnwesendVon", "HaushaltPersonAnwesendBis"};
-// clang-format on
-
 /// In the year's last month it is too late for an allowance, but not for other changes.
 Bedingung istErmaessigungImDezember()
 {
@@ -28,6 +21,11 @@ Bedingung istErmaessigungImDezember()
 // clang-format off
 Regelliste getGanzerAntragRegeln()
 {
+    const Felder entlastungsbetrag = {"WhgGemeldetSeit", "WhgGemeldetBis", "KindergeldVon", "KindergeldBis",
+        "EntlastungsbetragErlaeuterungen", "ErhoehungsbetragBeantragt", "WhgPersonAnwesend", "Name_7",
+        "Verwandtschaft_1", "Taetigkeit_1", "WhgPersonAnwesendVon", "WhgPersonAnwesendBis", "HaushaltPersonAnwesend",
+        "Name_6", "Verwandtschaft_0", "Taetigkeit_0", "HaushaltPersonAnwesendVon", "HaushaltPersonAnwesendBis"};
+
     return {"", {
         {"Ermaessigung_21_223", "OrdNrArt",
          allEmpty("OrdNrArt"),

@@ -4,20 +4,13 @@
 namespace krowermaessigung
 {
 
-namespace
-{
-
-// clang-format off
-const Felder energetischeAufwendungen = {"AufwDaemmungWand", "AufwDaemmungDach", "AufwDaemmungDecke",
-    "AufwNeuFenster", "AufwWaermeschutz", "AufwNeuLueftung", "AufwNeuHeizung", "AufwEinbauDigital",
-    "AufwOptiHeizung", "AufwErteilungBescheinigung"};
-// clang-format on
-
-} // namespace
-
 // clang-format off
 Regelliste getHAEMRegeln()
 {
+    const Felder energetischeAufwendungen = {"AufwDaemmungWand", "AufwDaemmungDach", "AufwDaemmungDecke",
+        "AufwNeuFenster", "AufwWaermeschutz", "AufwNeuLueftung", "AufwNeuHeizung", "AufwEinbauDigital",
+        "AufwOptiHeizung", "AufwErteilungBescheinigung"};
+
     return {"/HA_EM", {
         summeOhneEinzelwerte("Ermaessigung_21_176", "MinijobSumme", {"MinijobBetrag"}),
         einzelwerteOhneSumme("Ermaessigung_21_177", "MinijobSumme", {"MinijobBetrag"}),

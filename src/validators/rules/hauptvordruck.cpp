@@ -4,19 +4,12 @@
 namespace krowermaessigung
 {
 
-namespace
-{
-
-// clang-format off
-const Felder anschriftenEhegatte = {"/Hauptvordruck/Ehegatte/Adrkette/StrAdr",
-    "/Hauptvordruck/Ehegatte/Adrkette/PostfAdr", "/Hauptvordruck/Ehegatte/Adrkette/AuslAdr"};
-// clang-format on
-
-} // namespace
-
 // clang-format off
 Regelliste getHauptvordruckRegeln()
 {
+    const Felder anschriftenEhegatte = {"/Hauptvordruck/Ehegatte/Adrkette/StrAdr",
+        "/Hauptvordruck/Ehegatte/Adrkette/PostfAdr", "/Hauptvordruck/Ehegatte/Adrkette/AuslAdr"};
+
     return {"/Hauptvordruck", {
         {"Ermaessigung_21_224", "Stnr_2",
          getString("OrdNrArt") == "S" && allEmpty("Stnr_2"),

@@ -4,21 +4,14 @@
 namespace krowermaessigung
 {
 
-namespace
-{
-
-// clang-format off
-const Felder personImHaushalt = {"Name_6", "Verwandtschaft_0", "HaushaltPersonAnwesendVon"};
-const Felder personInWohngemeinschaft = {"Name_7", "Verwandtschaft_1", "WhgPersonAnwesendVon"};
-const Felder taetigkeitImHaushalt = {"Name_6", "Verwandtschaft_0", "Taetigkeit_0"};
-const Felder taetigkeitInWohngemeinschaft = {"Name_7", "Verwandtschaft_1", "Taetigkeit_1"};
-// clang-format on
-
-} // namespace
-
 // clang-format off
 Regelliste getKinderRegeln()
 {
+    const Felder personImHaushalt = {"Name_6", "Verwandtschaft_0", "HaushaltPersonAnwesendVon"};
+    const Felder personInWohngemeinschaft = {"Name_7", "Verwandtschaft_1", "WhgPersonAnwesendVon"};
+    const Felder taetigkeitImHaushalt = {"Name_6", "Verwandtschaft_0", "Taetigkeit_0"};
+    const Felder taetigkeitInWohngemeinschaft = {"Name_7", "Verwandtschaft_1", "Taetigkeit_1"};
+
     return {"/Kinder", {
         {"Ermaessigung_20_157", "Vorname_6",
          allHaveValue("/Kinder/AllgAngaben") && allEmpty("Vorname_6"),

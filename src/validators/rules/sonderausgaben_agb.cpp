@@ -7,11 +7,6 @@ namespace krowermaessigung
 namespace
 {
 
-// clang-format off
-const Felder angabenZurPerson = {"Vorname_8", "Name_10", "Plz_12", "Ort_12", "Str_8", "Verwandtschaft_2"};
-const Felder sonderausgaben = {"Betrag_7", "Betrag_10", "Betrag_5", "Betrag_6", "Betrag_4", "Betrag_8", "Betrag_9"};
-// clang-format on
-
 Regel bezeichnungUndBetrag(const std::string& name, const std::string& bezeichnung, const std::string& betrag)
 {
     return {name, bezeichnung, partlyFilled({bezeichnung, betrag}),
@@ -23,6 +18,9 @@ Regel bezeichnungUndBetrag(const std::string& name, const std::string& bezeichnu
 // clang-format off
 Regelliste getSonderausgabenagBRegeln()
 {
+    const Felder angabenZurPerson = {"Vorname_8", "Name_10", "Plz_12", "Ort_12", "Str_8", "Verwandtschaft_2"};
+    const Felder sonderausgaben = {"Betrag_7", "Betrag_10", "Betrag_5", "Betrag_6", "Betrag_4", "Betrag_8", "Betrag_9"};
+
     return {"/Sonderausgaben_agB", {
         summeOhneEinzelwerte("Ermaessigung_20_123", "SummeSonder", sonderausgaben, {.gruppe = "/Sonderausgaben_agB"}),
         einzelwerteOhneSumme("Ermaessigung_20_124", "SummeSonder", sonderausgaben, {.gruppe = "/Sonderausgaben_agB"}),

@@ -14,39 +14,37 @@ Felder zusammen(Felder a, const Felder& b)
     return a;
 }
 
-// clang-format off
-const Felder betraege = {"SummeWhgArbeit", "VerbandSumme", "ArbeitsmSumme", "ArbJahresPauschaleSumme",
-    "ArbZimmerSumme", "HomeOfficeSumme", "WeitereWKSumme", "FahrtSumme", "PBUebernachtungKfzBetrag",
-    "VerpflegungInlSumme_1", "VerpflegungAuslSumme_1", "DoppeltHHSumme"};
-const Felder erstattungen = {"FahrtErsatzAG_1", "VerpflegungErsatzAG"};
-const Felder werbungskosten = zusammen(betraege, erstattungen);
-
-const Felder wegstrecken = {"NutzungPkw", "NutzungAg", "NutzungOPNV"};
-
-const Felder reisetageInland = {"Abw8InlTage", "AnAbreiseInlTage_1", "Abw24InlTage"};
-const Felder reisetage = zusammen(reisetageInland, {"Abw8AuslTage", "AnAbreiseAuslTage_1", "Abw24AuslTage_1"});
-const Felder reisebetraegeInland = {"Abw8InlBetrag", "AnAbreiseInlBetrag", "Abw24InlBetrag"};
-const Felder reiseverpflegungInland = zusammen(reisebetraegeInland, {"VerpflegungInlKuerzung_1"});
-const Felder reisebetraegeAusland = {"Abw8AuslBetrag", "AnAbreiseAuslBetrag", "Abw24AuslBetrag"};
-const Felder reiseverpflegungAusland = zusammen(reisebetraegeAusland, {"VerpflegungAuslKuerzung_1"});
-
-const Felder doppeltHHBetraege = {"SumPrivKfzKm", "SumPrivMotorrad", "OeffVMBetrag", "SumFahrtHeim",
-    "FahrtHeimOeffVMBetrag", "UnterkunftBetrag", "VerpflegungInlSumme_0", "VerpflegungAuslSumme_0",
-    "SonstAufwBetrag"};
-const Felder doppeltHHWerte = zusammen(doppeltHHBetraege, {"SonstAufwKuerzung"});
-const Felder doppeltHHTageInland = {"AnAbreiseInlTage_0", "Abwesend24InlTage"};
-const Felder doppeltHHVerpflegungInland = zusammen(doppeltHHTageInland, {"VerpflegungInlKuerzung_0"});
-const Felder doppeltHHTageAusland = {"AnAbreiseAuslTage_0", "AnAbreiseAuslPB_0", "Abw24AuslTage_0",
-    "Abw24AuslPB_0"};
-const Felder doppeltHHVerpflegungAusland = zusammen(doppeltHHTageAusland, {"VerpflegungAuslKuerzung_0"});
-// clang-format on
-
 } // namespace
 
 // clang-format off
 Regelliste getWerbungskostenRegeln()
 {
-    // What amounts come to less a reduction. Where that is below 0, some rules expect 0 and others nothing.
+    const Felder betraege = {"SummeWhgArbeit", "VerbandSumme", "ArbeitsmSumme", "ArbJahresPauschaleSumme",
+        "ArbZimmerSumme", "HomeOfficeSumme", "WeitereWKSumme", "FahrtSumme", "PBUebernachtungKfzBetrag",
+        "VerpflegungInlSumme_1", "VerpflegungAuslSumme_1", "DoppeltHHSumme"};
+    const Felder erstattungen = {"FahrtErsatzAG_1", "VerpflegungErsatzAG"};
+    const Felder werbungskosten = zusammen(betraege, erstattungen);
+
+    const Felder wegstrecken = {"NutzungPkw", "NutzungAg", "NutzungOPNV"};
+
+    const Felder reisetageInland = {"Abw8InlTage", "AnAbreiseInlTage_1", "Abw24InlTage"};
+    const Felder reisetage = zusammen(reisetageInland, {"Abw8AuslTage", "AnAbreiseAuslTage_1", "Abw24AuslTage_1"});
+    const Felder reisebetraegeInland = {"Abw8InlBetrag", "AnAbreiseInlBetrag", "Abw24InlBetrag"};
+    const Felder reiseverpflegungInland = zusammen(reisebetraegeInland, {"VerpflegungInlKuerzung_1"});
+    const Felder reisebetraegeAusland = {"Abw8AuslBetrag", "AnAbreiseAuslBetrag", "Abw24AuslBetrag"};
+    const Felder reiseverpflegungAusland = zusammen(reisebetraegeAusland, {"VerpflegungAuslKuerzung_1"});
+
+    const Felder doppeltHHBetraege = {"SumPrivKfzKm", "SumPrivMotorrad", "OeffVMBetrag", "SumFahrtHeim",
+        "FahrtHeimOeffVMBetrag", "UnterkunftBetrag", "VerpflegungInlSumme_0", "VerpflegungAuslSumme_0",
+        "SonstAufwBetrag"};
+    const Felder doppeltHHWerte = zusammen(doppeltHHBetraege, {"SonstAufwKuerzung"});
+    const Felder doppeltHHTageInland = {"AnAbreiseInlTage_0", "Abwesend24InlTage"};
+    const Felder doppeltHHVerpflegungInland = zusammen(doppeltHHTageInland, {"VerpflegungInlKuerzung_0"});
+    const Felder doppeltHHTageAusland = {"AnAbreiseAuslTage_0", "AnAbreiseAuslPB_0", "Abw24AuslTage_0",
+        "Abw24AuslPB_0"};
+    const Felder doppeltHHVerpflegungAusland = zusammen(doppeltHHTageAusland, {"VerpflegungAuslKuerzung_0"});
+
+    // Sums of amounts less a reduction. Where one is below 0, some rules expect 0 as the total, others take any.
     const Zahl reiseInland = sum(reisebetraegeInland) - getNumber("VerpflegungInlKuerzung_1");
     const Zahl reiseAusland = sum(reisebetraegeAusland) - getNumber("VerpflegungAuslKuerzung_1");
     const Zahl doppeltHH = sum(doppeltHHBetraege) - getNumber("SonstAufwKuerzung");
