@@ -78,7 +78,7 @@ public:
     virtual ~IFormatDefinition() = default;
 
     /// Reports at most one error, the first that its checks find.
-    virtual int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const = 0;
+    virtual FormatErgebnis validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const = 0;
     /// An attribute by its IMetaFeld key; the empty value for a key that the format does not know.
     virtual const boost::any& getWert(std::string_view key) const = 0;
     /// Text of the value that stands for an empty field.

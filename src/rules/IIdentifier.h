@@ -24,5 +24,7 @@ public:
 
 /// Root index of an identifier that names none.
 inline constexpr std::int32_t OHNE_ROOT_INDEX = -2;
+/// The index of an entry that a rule names by a key which leads to none.
+inline constexpr std::int32_t KEIN_EINTRAG = -5;
 
 } // namespace tandorrules_53_0

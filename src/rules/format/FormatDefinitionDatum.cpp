@@ -43,8 +43,8 @@ FormatDefinitionDatum::FormatDefinitionDatum(const DatumParameter& parameter)
     setAttribut(IMetaFeld::KEY_MaxLaenge, laenge);
 }
 
-int FormatDefinitionDatum::meldeFormatFehler(int fehlerId, const char* errorKey, const std::string& muster,
-                                             const WertPruefKontext& kontext) const
+FormatErgebnis FormatDefinitionDatum::meldeFormatFehler(int fehlerId, const char* errorKey, const std::string& muster,
+                                                        const WertPruefKontext& kontext) const
 {
     return meldeFehler(errorKey, replaceAll(getFehlertext(fehlerId), getFormatPlatzhalter(), getFormattext(muster)),
                        kontext);
@@ -59,7 +59,7 @@ int FormatDefinitionDatum::checkFruehestesDatum(const Zeitpunkt& datum) const
     return datum < KALENDERBEGINN ? VOR_DEM_KALENDER : 0;
 }
 
-int FormatDefinitionDatum::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const
+FormatErgebnis FormatDefinitionDatum::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const
 {
     if (kontext.getLogger().isDebugEnabled())
         kontext.getLogger().debug("Validiere Datum <###> .");
@@ -121,7 +121,8 @@ FormatDefinitionDatumBereich::FormatDefinitionDatumBereich(const DatumBereichPar
     setAttribut(IMetaFeld::KEY_MaxLaenge, static_cast<int>(muster.size()));
 }
 
-int FormatDefinitionDatumBereich::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const
+FormatErgebnis FormatDefinitionDatumBereich::validiere(const WertPruefKontext& kontext,
+                                                       const IMetaDataValidierung& meta) const
 {
     const std::string& wert = kontext.getWert();
     const DarstellungsInformation& darstellung = kontext.getDarstellung();

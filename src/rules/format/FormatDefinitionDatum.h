@@ -13,7 +13,7 @@ class FormatDefinitionDatum : public FormatDefinition
 public:
     explicit FormatDefinitionDatum(const DatumParameter& parameter);
 
-    int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    FormatErgebnis validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::Datum; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
                             const IDefdatenSteuernummer* defdaten) const override;
@@ -26,9 +26,9 @@ public:
 protected:
     /// Placeholder of the error texts for the form asked for.
     virtual const char* getFormatPlatzhalter() const { return "<dateFormat>"; }
-    int meldeFormatFehler(int fehlerId, const char* errorKey, const std::string& muster,
-                          const WertPruefKontext& kontext) const;
-    /// Id of the text for a date that nobody means, 0 for none.
+    FormatErgebnis meldeFormatFehler(int fehlerId, const char* errorKey, const std::string& muster,
+                                     const WertPruefKontext& kontext) const;
+    /// Id of the text for a date that is too early, 0 for any other date.
     int checkFruehestesDatum(const Zeitpunkt& datum) const;
 
 private:
@@ -43,7 +43,7 @@ class FormatDefinitionDatumBereich : public FormatDefinitionDatum
 public:
     explicit FormatDefinitionDatumBereich(const DatumBereichParameter& parameter);
 
-    int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    FormatErgebnis validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::DatumBereich; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
                             const IDefdatenSteuernummer* defdaten) const override;

@@ -31,7 +31,7 @@ FormatDefinitionJa::FormatDefinitionJa(const JaParameter& parameter) : m_wertWah
     setAttribut(IMetaFeld::KEY_WertWahr, m_wertWahr);
 }
 
-int FormatDefinitionJa::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
+FormatErgebnis FormatDefinitionJa::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
 {
     const std::string& eigener = kontext.getDarstellung().getWertWahr();
     const std::string& wahr = istGegeben(eigener) ? eigener : m_wertWahr;
@@ -60,7 +60,7 @@ FormatDefinitionJaNein::FormatDefinitionJaNein(const JaNeinParameter& parameter)
     setAttribut(IMetaFeld::KEY_WertFalsch, m_wertFalsch);
 }
 
-int FormatDefinitionJaNein::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
+FormatErgebnis FormatDefinitionJaNein::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
 {
     const DarstellungsInformation& darstellung = kontext.getDarstellung();
     const std::string& wahr = istGegeben(darstellung.getWertWahr()) ? darstellung.getWertWahr() : m_wertWahr;

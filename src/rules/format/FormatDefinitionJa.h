@@ -12,7 +12,7 @@ class FormatDefinitionJa : public FormatDefinition
 public:
     explicit FormatDefinitionJa(const JaParameter& parameter);
 
-    int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    FormatErgebnis validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::Ja; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
                             const IDefdatenSteuernummer* defdaten) const override;
@@ -28,7 +28,7 @@ class FormatDefinitionJaNein : public FormatDefinition
 public:
     explicit FormatDefinitionJaNein(const JaNeinParameter& parameter);
 
-    int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    FormatErgebnis validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::JaNein; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
                             const IDefdatenSteuernummer* defdaten) const override;

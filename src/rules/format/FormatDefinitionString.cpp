@@ -119,7 +119,7 @@ FormatDefinitionString::FormatDefinitionString(const OffeneEnumerationParameter&
                 std::vector<std::string>(parameter.werte.begin(), parameter.werte.end()));
 }
 
-int FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
+FormatErgebnis FormatDefinitionString::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
 {
     const std::string& wert = kontext.getWert();
     const auto melde = [&](const char* errorKey, const std::string& text) {

@@ -24,7 +24,7 @@ public:
     /// different number.
     FormatDefinitionString(const TabellenEnumerationParameter& parameter, const ITableCache& tabellen);
 
-    int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    FormatErgebnis validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::String; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,
                             const IDefdatenSteuernummer* defdaten) const override;

@@ -79,7 +79,7 @@ FormatDefinitionZahl::FormatDefinitionZahl(const ZahlParameter& parameter) : m_p
         m_maxWert.emplace(std::string_view(parameter.maxWert));
 }
 
-int FormatDefinitionZahl::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
+FormatErgebnis FormatDefinitionZahl::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
 {
     const char trenner = kontext.getDarstellung().getDezimalTrenner();
     const Fehler* fehler = findFehler(kontext.getWert(), trenner);

@@ -15,7 +15,7 @@ class FormatDefinitionZahl : public FormatDefinition
 public:
     explicit FormatDefinitionZahl(const ZahlParameter& parameter);
 
-    int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    FormatErgebnis validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     std::string getNullwert(const IMetaDataValidierung& meta, const DarstellungsParameter& parameter) const override;
     FormatTyp getFormatTyp() const override { return FormatTyp::Zahl; }
     std::string konvertiere(const std::string& wert, const DarstellungsInformation& darstellung, bool nachAnzeige,

@@ -17,22 +17,22 @@ std::string fillFieldPlaceholders(const std::string& text, const IDaten& daten, 
     return replaceAll(replaceAll(text, "$Feld.Wert$", wert), "$Feld$", "$" + daten.getFeldPfad(feld) + "$");
 }
 
-int meldeFormalenFehler(IErgebnis& ergebnis, const std::string& errorKey, const IIdentifier& feld,
-                        const std::string& meldung, bool ohneMeldung)
+FormatErgebnis meldeFormalenFehler(IErgebnis& ergebnis, const std::string& errorKey, const IIdentifier& feld,
+                                   const std::string& meldung, bool ohneMeldung)
 {
     if (!ohneMeldung)
         ergebnis.addFehler(Key::formalePruefung, errorKey, feld, meldung);
     return errorKey == Key::testIDNummer ? FORMAT_TEST_IDNUMMER : FORMAT_UNGUELTIG;
 }
 
-int meldeFehler(const std::string& errorKey, const std::string& text, const WertPruefKontext& kontext)
+FormatErgebnis meldeFehler(const std::string& errorKey, const std::string& text, const WertPruefKontext& kontext)
 {
     return meldeFormalenFehler(kontext.getErgebnis(), errorKey, kontext.getIdentifier(),
                                replaceFieldNamePlaceholder(text, kontext.getDaten(), kontext.getIdentifier()),
                                kontext.istOhneMeldung());
 }
 
-int checkTextlaenge(std::size_t laenge, int minLaenge, int maxLaenge, const WertPruefKontext& kontext)
+FormatErgebnis checkTextlaenge(std::size_t laenge, int minLaenge, int maxLaenge, const WertPruefKontext& kontext)
 {
     const auto melde = [&](const char* errorKey, const char* platzhalter, int grenze) {
         return meldeFehler(errorKey, replaceAll(getFehlertext(errorKey), platzhalter, std::to_string(grenze)), kontext);

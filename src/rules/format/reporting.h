@@ -14,12 +14,11 @@ std::string replaceFieldNamePlaceholder(const std::string& text, const IDaten& d
 std::string fillFieldPlaceholders(const std::string& text, const IDaten& daten, const IIdentifier& feld,
                                   const std::string& wert);
 
-// Both answer what IFormatDefinition::validiere answers for the error.
-int meldeFormalenFehler(IErgebnis& ergebnis, const std::string& errorKey, const IIdentifier& feld,
-                        const std::string& meldung, bool ohneMeldung);
-int meldeFehler(const std::string& errorKey, const std::string& text, const WertPruefKontext& kontext);
+FormatErgebnis meldeFormalenFehler(IErgebnis& ergebnis, const std::string& errorKey, const IIdentifier& feld,
+                                   const std::string& meldung, bool ohneMeldung);
+FormatErgebnis meldeFehler(const std::string& errorKey, const std::string& text, const WertPruefKontext& kontext);
 
-/// Reports a text of too few or too many characters; a limit below 1 is none. Answers as the others do.
-int checkTextlaenge(std::size_t laenge, int minLaenge, int maxLaenge, const WertPruefKontext& kontext);
+/// Reports a text of too few or too many characters; a limit below 1 is none.
+FormatErgebnis checkTextlaenge(std::size_t laenge, int minLaenge, int maxLaenge, const WertPruefKontext& kontext);
 
 } // namespace tandorrules_53_0

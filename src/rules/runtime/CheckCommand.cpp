@@ -43,7 +43,7 @@ CheckCommand::CheckCommand(RuntimeDataContext& daten, IErgebnis& ergebnis, const
       m_darstellung(m_meta.getDezimalTrenner(), parameter.darstellung, m_meta.getVZJahr()),
       m_legalChars(m_meta.getZulaessigeBereiche(), m_meta.getZulaessigeZeichen(),
                    m_meta.istLegalCharCheckDeaktiviert()),
-      m_reportFormalErrors(parameter.regelart == 0 || parameter.regelart == 3), m_trace(logger.isTraceEnabled())
+      m_reportFormalErrors(parameter.mitFehlern()), m_trace(logger.isTraceEnabled())
 {
 }
 
@@ -98,7 +98,7 @@ void CheckCommand::checkField(const Element& feld, const IIdentifier& id, const 
     if (gegeben.find('\r') != std::string::npos)
         einheitlich = replaceAll(gegeben, "\r\n", "\n");
     const std::string& wert = einheitlich.empty() ? gegeben : einheitlich;
-    const int ergebnis = checkValue(feld, id, wert);
+    const FormatErgebnis ergebnis = checkValue(feld, id, wert);
     if (ergebnis == FORMAT_UNGUELTIG)
         return store(&RuntimeDataContext::markNotApplicable, feld, id);
     if (ergebnis == FORMAT_TEST_IDNUMMER)
@@ -127,7 +127,7 @@ void CheckCommand::store(Operation operation, const Element& element, const IIde
     });
 }
 
-int CheckCommand::checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const
+FormatErgebnis CheckCommand::checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const
 {
     const auto melde = [&](const char* key) {
         reportFormalErrorWithLog(id, key);

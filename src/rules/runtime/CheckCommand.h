@@ -1,7 +1,6 @@
 #pragma once
 
-#include "rules/IErgebnis.h"
-#include "rules/ValidationLogger.h"
+#include "rules/IFormatDefinition.h"
 #include "rules/format/DarstellungsInformation.h"
 #include "rules/format/legal_characters.h"
 #include "rules/runtime/RuntimeDataContext.h"
@@ -36,7 +35,7 @@ private:
     void storeValue(const Element& feld, const IIdentifier& id, std::string_view anzeige, const std::string& text);
     template <class Operation, class... Texte>
     void store(Operation operation, const Element& element, const IIdentifier& id, const Texte&... texte);
-    int checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const;
+    FormatErgebnis checkValue(const Element& feld, const IIdentifier& id, const std::string& wert) const;
     bool checkIndices(const Element& element, const IIdentifier& id) const;
     bool checkIndexCount(const Element& element, const IIdentifier& id) const;
     bool checkIndicesPositive(const IIdentifier& id) const;

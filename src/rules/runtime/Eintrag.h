@@ -63,9 +63,6 @@ struct Zelle
     bool istLeer(bool streng) const { return fieldState(streng) == FieldState::Empty; }
 };
 
-/// The index of an entry that a rule names by a key which no entry has.
-constexpr std::int32_t KEIN_EINTRAG = -5;
-
 /// An entry of a repeated group: its values and the entries of the repeated groups in it. Rules go from entry to entry;
 /// where they look at one that the data lack, a fresh entry stands for it.
 class Eintrag

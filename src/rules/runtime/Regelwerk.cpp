@@ -278,12 +278,9 @@ void Regelwerk::pruefeVkRegeln(MainValidatorController& controller) const
 
 void Regelwerk::pruefeRegelart(MainValidatorController& controller, const ValidationParameters& parameter) const
 {
-    const std::uint32_t regelart = parameter.regelart;
-    if (regelart > 3)
-        throw std::runtime_error("Regelart " + std::to_string(static_cast<std::int32_t>(regelart)) +
+    if (parameter.regelart > 3)
+        throw std::runtime_error("Regelart " + std::to_string(static_cast<std::int32_t>(parameter.regelart)) +
                                  " wird nicht unterstuetzt.");
-    const bool mitFehlern = regelart == 0 || regelart == 3;
-    const bool mitHinweisen = regelart == 1 || regelart == 3;
     for (const GebundeneListe& liste : m_listen)
     {
         const auto check = [&](const Eintrag& stand) {
@@ -291,9 +288,9 @@ void Regelwerk::pruefeRegelart(MainValidatorController& controller, const Valida
                 return;
             const std::int32_t vorkommen = liste.abschnitt ? stand.getIndex() : 0;
             const auto checkRegel = [&](const GebundeneRegel& regel) { regel.check(controller, stand); };
-            if (mitFehlern)
+            if (parameter.mitFehlern())
                 checkEach(liste.fehler, controller, stand, vorkommen, checkRegel);
-            if (mitHinweisen)
+            if (parameter.mitHinweisen())
                 checkEach(liste.hinweise, controller, stand, vorkommen, checkRegel);
         };
         forEachGiven(controller.getDataContext().getWurzel(), liste.weg, check);

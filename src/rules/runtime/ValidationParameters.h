@@ -22,6 +22,10 @@ struct ValidationParameters
     std::uint32_t regelart = 0;
     /// The day that is today for the rules, in German local time.
     boost::posix_time::ptime runDate;
+
+    /// Formal errors are among them.
+    bool mitFehlern() const { return regelart == 0 || regelart == 3; }
+    bool mitHinweisen() const { return regelart == 1 || regelart == 3; }
 };
 
 } // namespace tandorrules_53_0

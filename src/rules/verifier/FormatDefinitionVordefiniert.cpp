@@ -25,7 +25,8 @@ FormatDefinitionVordefiniert::FormatDefinitionVordefiniert(const VordefiniertPar
     setAttribut(IMetaFeld::KEY_MaxLaenge, m_maxLaenge);
 }
 
-int FormatDefinitionVordefiniert::validiere(const WertPruefKontext& kontext, const IMetaDataValidierung&) const
+FormatErgebnis FormatDefinitionVordefiniert::validiere(const WertPruefKontext& kontext,
+                                                       const IMetaDataValidierung&) const
 {
     const VordefinierterFeldtyp& typ = getVordefinierterFeldtyp(m_typname);
     const IFeldtypVordefiniert& verifier = typ.getVerifier();

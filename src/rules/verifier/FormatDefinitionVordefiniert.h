@@ -13,7 +13,7 @@ class FormatDefinitionVordefiniert : public FormatDefinition
 public:
     explicit FormatDefinitionVordefiniert(const VordefiniertParameter& parameter);
 
-    int validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
+    FormatErgebnis validiere(const WertPruefKontext& kontext, const IMetaDataValidierung& meta) const override;
     /// Answers 0 for a valid value, else 1, and reports nothing.
     int pruefeWert(const std::string& wert, const IDefdatenSteuernummer* defdaten) const;
     FormatTyp getFormatTyp() const override { return FormatTyp::Vordefiniert; }

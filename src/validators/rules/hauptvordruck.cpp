@@ -88,7 +88,7 @@ Regelliste getHauptvordruckRegeln()
         {"Ermaessigung_21_205", "Plz_8",
          allHaveValue("/Hauptvordruck/Uebermittler/Adrkette/GKAdrInl") && anyEmpty("Plz_8", "Ort_8"),
          "Es wurden beim abweichenden Absender des Antrags Angaben zu einer Großkundenadresse gemacht. Folgende Felder müssen hier mindestens ausgefüllt sein: '{Plz_8}', '{Ort_8}'."},
-        gemeinsam("Ermaessigung_21_206", "NatVorw_1", "RufNr_1"),
+        nurEinesAngegeben("Ermaessigung_21_206", "NatVorw_1", "RufNr_1"),
         {"Ermaessigung_21_207", "IntVorw_1",
          allHaveValue("IntVorw_1") && allEmpty("NatVorw_1", "RufNr_1"),
          "Das Feld '{IntVorw_1}' darf nicht alleine angegeben werden. Bitte geben Sie auch eine nationale Vorwahl und eine Rufnummer an."},

@@ -45,8 +45,8 @@ Regel falscheSumme(const std::string& name, const std::string& summe, const Bedi
             merkmale};
 }
 
-Regel gemeinsam(const std::string& name, const std::string& feld, const std::string& anderes,
-                const Regelmerkmale& merkmale)
+Regel nurEinesAngegeben(const std::string& name, const std::string& feld, const std::string& anderes,
+                        const Regelmerkmale& merkmale)
 {
     return {name, feld, partlyFilled({feld, anderes}),
             "Die Felder '{" + feld + "}' und '{" + anderes + "}' müssen gemeinsam angegeben werden.", merkmale};
@@ -63,7 +63,8 @@ Regel inDerZukunft(const std::string& name, const std::string& datum, const Rege
     return {name, datum, getDate(datum) > getRunDate(), "Das Datum darf nicht in der Zukunft liegen.", merkmale};
 }
 
-Regel vonNachBis(const std::string& name, const std::string& von, const std::string& bis, const Regelmerkmale& merkmale)
+Regel beginnNachEnde(const std::string& name, const std::string& von, const std::string& bis,
+                     const Regelmerkmale& merkmale)
 {
     return {name, bis, getDate(von) > getDate(bis),
             "Die Datumsangabe in '{" + von + "}' muss vor der Datumsangabe in '{" + bis + "}' liegen.", merkmale};

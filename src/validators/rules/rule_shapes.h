@@ -31,15 +31,15 @@ Regel falscheSumme(const std::string& name, const std::string& summe, const Feld
 Regel falscheSumme(const std::string& name, const std::string& summe, const Bedingung& weichtAb,
                    const Regelmerkmale& merkmale = {});
 /// Two fields of which only one is filled.
-Regel gemeinsam(const std::string& name, const std::string& feld, const std::string& anderes,
-                const Regelmerkmale& merkmale = {});
+Regel nurEinesAngegeben(const std::string& name, const std::string& feld, const std::string& anderes,
+                        const Regelmerkmale& merkmale = {});
 
-/// A birthday that lies on the day of the run or after it.
+/// A date on the day of the run or after it.
 Regel nichtVorHeute(const std::string& name, const std::string& datum, const Regelmerkmale& merkmale = {});
 /// A date after the day of the run.
 Regel inDerZukunft(const std::string& name, const std::string& datum, const Regelmerkmale& merkmale = {});
-/// A period that ends before it begins, reported on its end.
-Regel vonNachBis(const std::string& name, const std::string& von, const std::string& bis,
-                 const Regelmerkmale& merkmale = {});
+/// A period that begins after its end, on which it is reported.
+Regel beginnNachEnde(const std::string& name, const std::string& von, const std::string& bis,
+                     const Regelmerkmale& merkmale = {});
 
 } // namespace krowermaessigung

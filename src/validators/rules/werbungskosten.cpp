@@ -78,13 +78,13 @@ Regelliste getWerbungskostenRegeln()
         summeOhneEinzelwerte("Ermaessigung_20_038", "VerbandSumme", {"VerbandBeitrag"}),
         einzelwerteOhneSumme("Ermaessigung_20_039", "VerbandSumme", {"VerbandBeitrag"}),
         falscheSumme("Ermaessigung_20_040", "VerbandSumme", {"VerbandBeitrag"}, 5),
-        gemeinsam("Ermaessigung_20_041", "VerbandBez", "VerbandBeitrag"),
+        nurEinesAngegeben("Ermaessigung_20_041", "VerbandBez", "VerbandBeitrag"),
         summeOhneEinzelwerte("Ermaessigung_20_042", "ArbeitsmSumme", {"ArbeitsmBetrag"}),
         einzelwerteOhneSumme("Ermaessigung_20_043", "ArbeitsmSumme", {"ArbeitsmBetrag"}),
         falscheSumme("Ermaessigung_20_044", "ArbeitsmSumme",
              anyHasValue("ArbeitsmBetrag") && sum("ArbeitsmBetrag") >= 0 &&
              differsByMore(getNumber("ArbeitsmSumme"), sum("ArbeitsmBetrag"), 5)),
-        gemeinsam("Ermaessigung_20_045", "ArbeitsmBez", "ArbeitsmBetrag"),
+        nurEinesAngegeben("Ermaessigung_20_045", "ArbeitsmBez", "ArbeitsmBetrag"),
         summeOhneEinzelwerte("Ermaessigung_20_046", "ArbZimmerSumme", {"AufwandArbZimmerBetrag"}),
         einzelwerteOhneSumme("Ermaessigung_20_047", "ArbZimmerSumme", {"AufwandArbZimmerBetrag"}),
         falscheSumme("Ermaessigung_20_048", "ArbZimmerSumme", {"AufwandArbZimmerBetrag"}, 5),
@@ -95,7 +95,7 @@ Regelliste getWerbungskostenRegeln()
         {"Ermaessigung_24_295", "ArbJahresPauschale",
          partlyFilled("ArbJahresPauschale", "ArbJahresPauschaleSumme"),
          "Wenn Sie die Jahrespauschale nutzen möchten, müssen Angaben zur Jahrespauschale (Anzahl Monate) und der Summe der zeitanteiligen Jahrespauschale getätigt werden."},
-        gemeinsam("Ermaessigung_20_049", "ArtArbZimmer", "AufwandArbZimmerBetrag"),
+        nurEinesAngegeben("Ermaessigung_20_049", "ArtArbZimmer", "AufwandArbZimmerBetrag"),
         {"Ermaessigung_24_288", "HomeOfficeSumme",
          allHaveValue("HomeOfficeSumme", "HomeOfficeAnzahlTage") &&
          getNumber("HomeOfficeSumme") != getNumber("HomeOfficeAnzahlTage") * 6,
@@ -108,7 +108,7 @@ Regelliste getWerbungskostenRegeln()
         falscheSumme("Ermaessigung_20_052", "WeitereWKSumme",
              anyHasValue("WeitereWKBetrag") && sum("WeitereWKBetrag") >= 0 &&
              differsByMore(getNumber("WeitereWKSumme"), sum("WeitereWKBetrag"), 5)),
-        gemeinsam("Ermaessigung_20_053", "WeitereWKBez", "WeitereWKBetrag"),
+        nurEinesAngegeben("Ermaessigung_20_053", "WeitereWKBez", "WeitereWKBetrag"),
         summeOhneEinzelwerte("Ermaessigung_20_055", "FahrtSumme", {"FahrtAufwandBetrag"}),
         einzelwerteOhneSumme("Ermaessigung_20_056", "FahrtSumme", {"FahrtAufwandBetrag"}),
         falscheSumme("Ermaessigung_20_057", "FahrtSumme", {"FahrtAufwandBetrag"}, 5),
@@ -122,7 +122,7 @@ Regelliste getWerbungskostenRegeln()
         falscheSumme("Ermaessigung_21_193", "PBUebernachtungKfzBetrag",
              allHaveValue("PBUebernachtungKfzTage") &&
              getNumber("PBUebernachtungKfzBetrag") != getNumber("PBUebernachtungKfzTage") * 9),
-        gemeinsam("Ermaessigung_20_058", "FahrtAufwandArt", "FahrtAufwandBetrag"),
+        nurEinesAngegeben("Ermaessigung_20_058", "FahrtAufwandArt", "FahrtAufwandBetrag"),
         {"Ermaessigung_20_060", "VerpflegungInlKuerzung_1",
          allHaveValue("VerpflegungInlKuerzung_1") && allEmpty(reisetageInland),
          "Bei den Angaben zu Verpflegungsmehraufwendungen bei Auswärtstätigkeit im Inland wurde ein Kürzungsbetrag wegen Mahlzeitengestellung angegeben, jedoch wurden keine Angaben zur Anzahl der Abwesenheitstage oder An- und Abreisetage getätigt."},
@@ -278,7 +278,7 @@ Regelliste getWerbungskostenRegeln()
         {"Ermaessigung_20_121", "Abw24AuslPB_0",
          partlyFilled("Abw24AuslTage_0", "Abw24AuslPB_0"),
          "Die Felder '{Abw24AuslTage_0}' und '{Abw24AuslPB_0}' müssen gemeinsam angegeben werden."},
-        gemeinsam("Ermaessigung_20_122", "SonstAufwArt", "SonstAufwBetrag"),
+        nurEinesAngegeben("Ermaessigung_20_122", "SonstAufwArt", "SonstAufwBetrag"),
     }};
 }
 // clang-format on

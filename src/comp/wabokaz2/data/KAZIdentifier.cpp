@@ -11,13 +11,6 @@ using tandorrules_53_0::IIdentifier;
 using tandorrules_53_0::IMetaDatenartVZApp;
 using tandorrules_53_0::IMetaFeld;
 
-namespace
-{
-
-constexpr std::int32_t INDEX_ALLE = -5; // It stands for all occurrences and is shown as 0.
-
-} // namespace
-
 KAZIdentifier::KAZIdentifier() : m_name(std::make_shared<std::string>()), m_indices{1, 1} {}
 
 KAZIdentifier::KAZIdentifier(std::string name, std::vector<std::int32_t> indices, std::int32_t rootIndex)
@@ -98,7 +91,7 @@ std::string toFeldPfad(const IIdentifier& identifier)
 
 std::string indexText(std::int32_t index)
 {
-    return std::to_string(index == INDEX_ALLE ? 0 : index);
+    return std::to_string(index == tandorrules_53_0::KEIN_EINTRAG ? 0 : index);
 }
 
 std::string rootIndexText(std::int32_t rootIndex)

@@ -143,29 +143,23 @@ int readXml(std::string_view nutzdaten, std::size_t blocknummer, Blocklesung& le
     const TraceGuard trace(iface::LOG_ABLAUF, "wabo::kaz2::readXml");
     log(iface::LOG_ABLAUF, "nutzdatenIdx=" + std::to_string(blocknummer));
     log(iface::LOG_ABLAUF, "Beginne einlesen XML...");
+    if (nutzdaten.empty())
+        return fail(WABO_GLOBAL_UNKNOWN,
+                    "Laufzeitfehler aufgetreten, Nachricht: Die uebergebenen Nutzdaten duerfen nicht leer sein");
     KAZDaten& block = *lesung.block;
-    try
+    if (declarationCase)
     {
-        if (nutzdaten.empty())
-            throw std::runtime_error("Die uebergebenen Nutzdaten duerfen nicht leer sein");
-        if (declarationCase)
-        {
-            block.setVoskDaten(lesung.voskDaten);
-            if (auto* erklaerung = dynamic_cast<KAZEErklDaten*>(&block))
-                for (const auto& [feld, kennnummer] : lesung.aliase.getWerte())
-                    erklaerung->addPrivateKennnummer(feld, kennnummer);
-            else
-                log(iface::LOG_FEHLER, "Nutzdaten liegen nicht im erwartetem Typ vor.");
-        }
-        block.setAnhaengeVersion(lesung.steuerung.getNutzdatenAnhaengeVersion());
-        log(iface::LOG_ABLAUF, "Ende einlesen XML.");
-        block.setVersion(lesung.steuerung.getNutzdatenVersion());
-        block.setArt(lesung.steuerung.getNutzdatenArt());
+        block.setVoskDaten(lesung.voskDaten);
+        if (auto* erklaerung = dynamic_cast<KAZEErklDaten*>(&block))
+            for (const auto& [feld, kennnummer] : lesung.aliase.getWerte())
+                erklaerung->addPrivateKennnummer(feld, kennnummer);
+        else
+            log(iface::LOG_FEHLER, "Nutzdaten liegen nicht im erwartetem Typ vor.");
     }
-    catch (const std::runtime_error& e)
-    {
-        return fail(WABO_GLOBAL_UNKNOWN, std::string("Laufzeitfehler aufgetreten, Nachricht: ") + e.what());
-    }
+    block.setAnhaengeVersion(lesung.steuerung.getNutzdatenAnhaengeVersion());
+    log(iface::LOG_ABLAUF, "Ende einlesen XML.");
+    block.setVersion(lesung.steuerung.getNutzdatenVersion());
+    block.setArt(lesung.steuerung.getNutzdatenArt());
 
     if (lesung.fehler.empty())
         return WABO_OK;

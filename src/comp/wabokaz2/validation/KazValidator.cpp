@@ -126,7 +126,6 @@ int KazValidator::process(IProcessingOptions& options, KAZDaten& block, const St
     DefdatenSteuernummerImpl defdaten(context.getDefdatenProvider());
     ValidationParameters parameter;
     parameter.defdatenSteuernummer = &defdaten;
-    parameter.runMode = 2;
     parameter.regelart = getRegelart(options);
     parameter.runDate = getCurrentTime();
     if (const int code = readTestDatum(options, context, parameter.runDate))
