@@ -40,7 +40,7 @@ TEST(Calls, AnswerWithTextAndStatus)
          "feuert"},
         {"hostsim samples/krowermaessigung_2025_mit_fehlern.xml --date 20250615120000 --log 2>&1 | grep feuert", 1, ""},
         {"hostsim write samples/krowermaessigung_2026.xml", 0, "<Nutzdatenblock>"},
-        {"hostsim lists 2025", 0, "<ListenElement>"},
+        {"hostsim lists 2025", 0, "<WaboGetAuswahlListen xmlns="},
         {"hostsim lists 2025 Nirgends", 1, "KEINE_DATEN_VORHANDEN"},
         {"hostsim lists 2025 AuslStaatId", 0, "<ListenElement>"},
         {"hostsim lists 2025 'Kinder[2]/AllgAngaben/AuslStaatId'", 0, "<ListenElement>"},
@@ -94,8 +94,8 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"cd $TMPDIR; echo >q; ln -s $PWD/q weich; hostsim print q --output '.\\weich'", 2, "would replace q"},
         {"hostsim print --output= a b", 2, "hostsim: --output= lacks its value"},
         {"hostsim print --output a.xml b.xml", 2, "would replace a.xml"},
-        {"cd $TMPDIR; echo >a; echo >b; ln -s b.pdf a.pdf; hostsim print a b", 2,
-         "printing b would replace the printout of a"},
+        {"cd $TMPDIR; echo >c; echo >d; ln -s d.pdf c.pdf; hostsim print c d", 2, // no d.pdf is there yet
+         "printing d would replace the printout of c"},
         {"hostsim schemas 2024 /tmp", 1, "no service for the year 2024"},
         {"hostsim schemas 2026 /dev/null", 1, "/dev/null"},
         {"hostsim print samples/*.xml --output x.pdf", 2, "would replace the printout of"},
@@ -103,6 +103,8 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"hostsim print samples/krowermaessigung_2025.xml --output /nowhere/x", 1,
          "UNGUELTIGER_DATEI_PFAD\n  [4] /nowhere/x: No such file or directory"},
         {"hostsim print samples/krowermaessigung_2025.xml --output $TMPDIR", 1, ": Is a directory"},
+        {"hostsim print samples/krowermaessigung_2025.xml --output $TMPDIR/$(printf 'M\\374ller')/x.pdf", 1,
+         "\\M\374ller\\x.pdf"},
         {"ln -s fehlt $TMPDIR/x.pdf; hostsim print samples/krowermaessigung_2025.xml --output $TMPDIR/x.pdf", 1,
          "/x.pdf: No such file or directory"},
         // Files that are no submission; the next one has its turn.
@@ -128,6 +130,8 @@ TEST(Calls, AnswerWithTextAndStatus)
         {"sed 's|<Jahr>|<X>1</X>&|' samples/krowermaessigung_2025.xml | hostsim write /dev/stdin", 1, "not modelled"},
         {"sed 's/67013432591/07613432598/' samples/krowermaessigung_2026.xml | hostsim /dev/stdin", 0,
          "(testIDNummer)"},
+        {"sed 's/<Vorname>/&ж/' samples/krowermaessigung_2026.xml | hostsim /dev/stdin", 0,
+         "(ZeichenNichtImZeichensatz)"},
         // Many programs write elements without content.
         {"sed 's|<EmailRueckmeldung>|<SchluesselRueckmeldung/>&|' samples/krowermaessigung_2025.xml |"
          " hostsim /dev/stdin --date 20250615120000",

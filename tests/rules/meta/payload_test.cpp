@@ -128,9 +128,14 @@ TEST(YXMLReader, KeepsAliasesOfValuesApart)
 TEST(YXMLReader, RefusesWhatIsBrokenOrHasTooManyPaths)
 {
     EXPECT_THROW(Gelesen(""), std::runtime_error);
-    std::string pfade;
-    for (int i = 0; i < 20000; ++i)
-        pfade += "<a" + std::to_string(i) + "/>";
+    std::string pfade; // of few names: the parser refuses many by itself
+    for (int i = 0; i < 60; ++i)
+    {
+        pfade += "<a" + std::to_string(i) + ">";
+        for (int j = 0; j < 60; ++j)
+            pfade += "<b" + std::to_string(j) + "/>";
+        pfade += "</a" + std::to_string(i) + ">";
+    }
     for (const std::string& nutzdaten :
          std::vector<std::string>{"<K version='1'>" + pfade + "</K>", "<K version='1'><L></K>", "<K",
                                   "<?xml version='1.0'?><K version='1'/>", "<Anhaenge version='3'/><K version='1'/>",

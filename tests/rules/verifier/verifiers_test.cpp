@@ -140,6 +140,9 @@ TEST(PredefinedTypes, TellRightValuesFromWrongOnes)
         {"EinheitswertAktenzeichen", "2171089915071", 1601}, // in SH the district is 898 at most
         {"EinheitswertAktenzeichen", "1116081508156", 1603},
         {"EinheitswertAktenzeichen", "9102423456789012340", 1603},
+        {"EinheitswertAktenzeichen", "2801423456789012340", 1603},
+        {"EinheitswertAktenzeichen", "2313423456789012340", 1603},
+        {"EinheitswertAktenzeichen", "510152341612341", 1603},
         {"EinheitswertAktenzeichen", "9101423456789012349", 1602},
         {"EinheitswertAktenzeichen", "9102023456789012349", 1606},
         {"EinheitswertAktenzeichen", "", 1601},
@@ -283,6 +286,13 @@ TEST(VatNumbers, FollowTheRulesOfTheirCountry)
         {"SI", "12345679", "02345679"},
         {"SK", "1222222221", "1212222221"},
         {"LT", "123456710", "123456701"}, // the second sum counts after any mismatch of the first
+        // Here only the arithmetic is wrong.
+        {"BE", "0123456749", "0123456748"},
+        {"CY", "10234567S", "10234567T"},
+        {"ES", "A12345674", "A12345675"},
+        {"FR", "0G123456789", "0G123456788"},
+        {"SI", "12345679", "12345678"},
+        {"SK", "1222222221", "1222222222"},
     };
     for (const auto& [land, gueltig, ungueltig] : cases)
     {

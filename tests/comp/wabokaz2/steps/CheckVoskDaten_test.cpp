@@ -40,7 +40,8 @@ int check(CheckVoskDaten&& schritt, KAZDaten& block, const std::string& testmerk
 TEST(CheckVoskDaten, KnowsItsIds)
 {
     EXPECT_TRUE(CheckVoskDaten::isVoskId("rc001abcdefghijkmnopqrstuvwxyz0w"));
-    EXPECT_FALSE(CheckVoskDaten::isVoskId("rc367abcdefghijkmnopqrstuvwxyz00"));
+    EXPECT_FALSE(CheckVoskDaten::isVoskId("rc001abcdefghijkmnopqrstuvwxyz00")) << "the wrong check character";
+    EXPECT_FALSE(CheckVoskDaten::isVoskId("rc367abcdefghijkmnopqrstuvwxyz0g")) << "no day of a year";
     const std::pair<const char*, bool> uuids[] = {
         {"01234567-89ab-4cde-8f01-23456789ABCD", true},  {"01234567-89ab-1cde-8f01-23456789ABCD", false},
         {"01234567-89ab-4cde-7f01-23456789ABCD", false}, {"01234567-89ab-4cde-8f01-23456789ABC", false},

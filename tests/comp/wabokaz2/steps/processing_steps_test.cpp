@@ -89,7 +89,7 @@ TEST(CheckNutzdatenTickets, RefusesThoseThatCannotTellBlocksApart)
 TEST(AnreichernAnhaengeDateigroesse, CountsTheBytesOfEachAttachment)
 {
     const std::pair<const char*, const char*> cases[] = {
-        {"QUJD", "3"}, {"QUI=", "2"}, {"QQ==", "1"}, {"\r\n\tQUJD\r\n    QUJD\r\n", "6"}, {"QUJD-_\u00A0", "3"}};
+        {"Zz09+/AB", "6"}, {"QUI=", "2"}, {"QQ==", "1"}, {"\r\n\tQUJD\r\n    QUJD\r\n", "6"}, {"QUJD-_\u00A0", "3"}};
     const auto getFeld = [](const char* name, std::int32_t nummer) {
         return KAZIdentifier(std::string("/Anhaenge/Anhaenge/Anhang/") + name, {1, 1, nummer, 1});
     };
