@@ -44,7 +44,6 @@ public:
     int getBool(const std::string& key, bool& wert) const override;
 };
 
-/// One progress event: kind, current, total.
 struct Fortschritt
 {
     int event;

@@ -90,7 +90,7 @@ Ergebnis check(std::string submission, const Auftrag& auftrag)
     request.options.testfall = !auftrag.datum.empty();
     request.options.hinweise = auftrag.hinweise;
     if (request.options.testfall)
-        request.options.steuerfall.testmerker = "700000004";
+        request.options.steuerfall.testmerker = "700000004"; // with any but 0, the printout says "Testfall"
     request.options.druck = auftrag.pdf.has_value();
     request.options.pdfDateiname = auftrag.pdf.value_or("");
     request.options.vorschau = auftrag.vorschau;

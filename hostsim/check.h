@@ -28,7 +28,8 @@ struct Ergebnis
     Result result;
 };
 
-/// The assessment year that the payload's version names; throws std::runtime_error when there is none.
+/// The assessment year that the payload's version names, or any one for broken XML, which the plug-in has to refuse.
+/// Throws std::runtime_error when there is none.
 std::string findJahr(const std::string& submission);
 
 /// Whether the plug-in went through with the submission, whatever it found.

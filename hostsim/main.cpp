@@ -163,7 +163,7 @@ void writeBack(const Dateien& dateien)
 
 void printLists(const std::string& jahr, const std::string& angabe)
 {
-    // As findings name it, but without indices: "Kinder[2]/AllgAngaben/AuslStaatId"
+    // Findings name a field with indices, as in "Kinder[2]/AllgAngaben/AuslStaatId"; the service wants none.
     std::istringstream teile(angabe);
     std::string feld;
     for (std::string teil; std::getline(teile, teil, '['); std::getline(teile, teil, ']'))
@@ -212,7 +212,7 @@ void listServices()
     }
 }
 
-/// Empty for a moment as --date takes it.
+/// What --date has against a text; empty for one that it takes.
 std::string checkMoment(const std::string& wert)
 {
     const bool istMoment = wert.size() == 14 && wert.find_first_not_of("0123456789") == std::string::npos &&

@@ -122,7 +122,7 @@ Druckbereich readDruckbereich(const Element& element)
 
 Textvorlage readText(const Element& element)
 {
-    // The description has names for the corners of a cell too; its texts all begin at the top.
+    // Druckvorlagen may add the height, as in "RECHTSOBEN"; it is ignored.
     const std::string ausrichtung = utf8str::toUpper(element.get("ausrichtung"));
     Text layout;
     layout.x = element.getZahl("xpos");
@@ -243,7 +243,7 @@ void addPlaetze(Seitenbeschreibung& beschreibung, const Inhalt& inhalt, const Pl
     for (std::size_t i = 0; i < inhalt.darin.size(); ++i)
     {
         const Inhalt& teil = inhalt.darin[i];
-        if (teil.tiefe < inhalt.tiefe) // a text, where only a wrong description has fields
+        if (teil.tiefe < inhalt.tiefe) // a heading or explanation; only in a wrong description do fields lie in one
             continue;
         Platz platzDesTeils = platz;
         platzDesTeils.push_back(static_cast<int>(i));

@@ -20,7 +20,7 @@ struct Textvorlage
 {
     Text layout;
     std::string variable;
-    /// Without content the text is left out; otherwise it keeps its room.
+    /// Without content the text is left out instead of keeping its room.
     bool ignoriereKeinInhalt = false;
 };
 

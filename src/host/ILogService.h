@@ -16,6 +16,7 @@ enum LogLevel : int
 };
 
 /// The host's log; shared by the process with all its threads, nobody releases it. Its factory takes no context.
+/// Notes and errors can quote what people have entered: an e-mail address, or an unknown key.
 class ILogService
 {
 protected:

@@ -55,7 +55,7 @@ public:
     virtual std::string getOberflaechenwert(const std::string& feldname, const std::string& wert) const = 0;
     virtual std::string getSonderdruck(const IPrintIdentifier* id) const = 0;
     virtual std::string getFormat(const IPrintIdentifier* id) const = 0;
-    /// -1 for a field without decimal places, 0 for an unknown field.
+    /// -1 for a field that holds no number, 0 for whole numbers and for an unknown field.
     virtual int getNachkommastellen(const IPrintIdentifier* id) const = 0;
     virtual std::string getVoskWert(const IPrintIdentifier* id) const = 0;
     virtual bool istMerkmalA() const = 0;

@@ -23,7 +23,8 @@ class IHerstellerInfo
 public:
     virtual ~IHerstellerInfo() = default;
 
-    /// Name of the data kind, without a year: "KRoWErmaessigung". With any other the sizes of attachments go unchecked.
+    /// Name of the data kind, without a year: "KRoWErmaessigung". If the plug-in doesn't know it, the sizes of
+    /// attachments go unchecked.
     virtual const std::string& getDatenart() const = 0;
     virtual const std::string& getHerstellerId() const = 0;
     virtual const std::string& getTestmerker() const = 0;

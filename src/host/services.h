@@ -87,7 +87,8 @@ class ISelectListService : public IPluginService
 {
 public:
     /// Appends an XML document with the list of one field, or of all for an empty text; a field is named by its path
-    /// without occurrences. Answers a result code, for a field without a list WABO_GLOBAL_KEINE_DATEN_VORHANDEN.
+    /// without occurrences. Answers a result code: WABO_GLOBAL_KEINE_DATEN_VORHANDEN for an unknown field, and for one
+    /// without a list if xml was empty before.
     virtual int getSelectList(const std::string& feldkennung, std::string& xml) const = 0;
 };
 

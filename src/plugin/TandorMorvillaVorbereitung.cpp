@@ -29,7 +29,7 @@ void TandorMorvillaVorbereitung::fixate(FormatState* state, std::list<std::strin
     fixation.fixate(state, std::move(parameter), fixierung, exporte);
     fixation.exportSteuernamen(service, fixierung, exporte);
     fixation.exportFinanzamtname(daten, exporte);
-    fixation.exportUnterfallart("Einspruch", exporte);
+    fixation.exportUnterfallart("Einspruch", exporte); // for other Druckvorlagen; the plug-in's own doesn't print it
 }
 
 } // namespace wabo::tandormorvilla

@@ -156,7 +156,7 @@ private:
 
 std::string makeDruckvorlage(const MetaKrowermaessigung& meta, const std::string& frame)
 {
-    // In mm, on both sides of a page of 210. The right columns have widths of their own, which add up to the text's.
+    // In mm, on both sides of a page of 210. The columns in druckvorlage.xml have fixed widths, which fill the rest.
     constexpr int RAND = 20;
     const DatenartSatz& satz = meta.getSatz();
     const std::pair<const char*, std::string> ersetzungen[] = {

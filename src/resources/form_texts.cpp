@@ -474,7 +474,7 @@ constexpr Beschriftung BESCHRIFTUNGEN[] = {
 };
 // clang-format on
 
-/// Whole steps alone count.
+/// Only whole steps of the path count.
 bool endetMit(std::string_view pfad, std::string_view ende)
 {
     ende.remove_prefix(ende.starts_with("*/") ? 2 : 0);

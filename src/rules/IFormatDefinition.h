@@ -62,7 +62,7 @@ private:
     const IDaten& m_daten;
 };
 
-/// Answers of IFormatDefinition::validiere.
+/// What the check of a value has found.
 enum FormatErgebnis : int
 {
     FORMAT_GUELTIG = 0,

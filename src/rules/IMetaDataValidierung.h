@@ -56,6 +56,7 @@ public:
     virtual std::int32_t getMaxUsb(const std::string& uniqueNameOderPfad) const = 0;
     virtual std::int32_t getMaxZeile(const std::string& uniqueName) const = 0;
 
+    /// The field's position among those of the year, in spite of the function's name.
     virtual int getValidierung(const std::string& uniqueName) const = 0;
     virtual const std::vector<const IMetaFeld*>* getIndexFields(const std::string& pfad) const = 0;
     virtual bool istIndexField(const std::string& uniqueName) const = 0;

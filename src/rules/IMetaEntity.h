@@ -55,7 +55,8 @@ public:
     static constexpr std::string_view KEY_SValue = "SValue";
     static constexpr std::string_view KEY_ExplicitlyMandatory = "ExplicitlyMandatory";
     static constexpr std::string_view KEY_EnumerationCategoryValues = "EnumerationCategoryValues";
-    /// With parameters this key checks a single value: the text and, optionally, the tax-number definitions.
+    /// getWertParams checks a single value by this key: the text and, optionally, the tax-number definitions. getWert
+    /// answers the field's position among those of the year.
     static constexpr std::string_view KEY_Validierung = "Validierung";
     static constexpr std::string_view KEY_TransientField = "TransientField";
     static constexpr std::string_view KEY_SbKzRepetition1 = "SbKzRepetition1";

@@ -27,8 +27,9 @@ enum class DatePart : std::int32_t
     Sekunde = 13,
 };
 
-/// A date that leaves the calendar (1400 to 9999) has no value, nor has one by a count beyond 32 bits. By years the
-/// last day of a month stays the last one, by months the day of the month stays as far as the month has it.
+/// Answers a date without value where it leaves the calendar (1400 to 9999) or the count has more than 32 bits. By
+/// years the last day of a month stays the last one; by months the day stays the same if the month has it, and else
+/// becomes the last one.
 Zeitpunkt shiftDate(const Zeitpunkt& datum, std::int64_t anzahl, DatePart einheit);
 /// Whole units from a to b, negative when b is earlier. Both have a value.
 std::int64_t countUnits(const Zeitpunkt& a, const Zeitpunkt& b, DatePart einheit);

@@ -18,7 +18,7 @@ inline constexpr std::string_view LEERRAUM = " \t\n\v\f\r";
 std::string trim(std::string_view text, std::string_view set = LEERRAUM);
 std::string trimLeft(std::string_view text, std::string_view set);
 std::string trimRight(std::string_view text, std::string_view set);
-/// Nothing remains without spaces, then tabs, then line feeds, then carriage returns at the ends.
+/// Whether nothing remains when first spaces, then tabs, then line feeds, then carriage returns are cut off both ends.
 bool isBlank(std::string_view text);
 /// The text "null" stands for none.
 bool isNullOrEmpty(std::string_view text);

@@ -20,7 +20,7 @@ namespace
 
 constexpr std::size_t npos = std::string::npos;
 
-/// Offset of the separator that ends the root; npos without a root.
+/// Offset of the root's last character; npos without a root.
 std::size_t rootEnd(std::string_view path)
 {
     if (path.size() >= 5 && path.starts_with("\\\\"))

@@ -84,6 +84,7 @@ std::string getExecutablePath();
 /// File of the library or program that holds the address, of this library without one.
 std::string getModuleFilePath(const void* address);
 std::string getModuleDirectory(const void* address);
+/// ".dll" on every system.
 std::string withDllExtension(std::string_view name);
 
 } // namespace wabo::util

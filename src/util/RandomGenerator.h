@@ -17,7 +17,7 @@ public:
     int nextInt();
     /// From [min, max); throws std::range_error for an empty range.
     int nextInt(int min, int max);
-    /// Digits and capital letters that nobody confuses, none of the excluded texts among them. Throws
+    /// Digits and capital letters without 0 and O, which look alike, and without any of the excluded texts. Throws
     /// std::runtime_error when the excluded texts leave too little.
     std::string randomId(int length, const std::set<std::string>& excluded = {});
 

@@ -21,7 +21,7 @@ public:
     /// options are PCRE2's; throws std::runtime_error for a pattern that does not compile.
     Regex(const std::string& pattern, bool utf, std::uint32_t options = 0);
 
-    /// Whether the first match is the whole text; false too for a text that is no UTF-8.
+    /// Whether the first match is the whole text. With utf, a text that is no UTF-8 matches nothing.
     bool matches(std::string_view text) const;
 
 private:

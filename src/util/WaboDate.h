@@ -7,8 +7,8 @@
 #include <string_view>
 #include <sys/time.h>
 
-// The library's small calendar: dates, times and both at once. Nothing checks a date that is set. The
-// rules compute with another one.
+// The library's small calendar: dates, times and both at once. Nothing checks a date that is set. The rules have a
+// calendar of their own.
 namespace wabo::util
 {
 
@@ -41,7 +41,7 @@ public:
 
     /// Reads "5.3.2026"; throws boost::bad_lexical_cast for anything else.
     void parse(std::string_view text);
-    /// Replaces %C %d %D %e %F %m %y %Y.
+    /// Replaces %C %d %D %e %F %m %y %Y; %e is the month without a zero in front.
     std::string format(std::string pattern) const;
     std::string toString() const { return format("%F"); }
 
@@ -90,7 +90,7 @@ public:
     int addTime(int hour, int minute, int second, int millisecond);
     SimpleTime& operator+=(const SimpleTime& time);
 
-    /// Reads "7:04:09"; throws boost::bad_lexical_cast for anything else.
+    /// Reads "7:04:09", or "17:04:09" at the end of a text; throws boost::bad_lexical_cast for anything else.
     void parse(std::string_view text);
     /// Midnight for a value outside the day.
     void setFromMilliseconds(std::int64_t milliseconds);
@@ -167,7 +167,7 @@ int daysBeforeMonth(int month, int year);
 int monthOfDayOfYear(int dayOfYear, int year);
 /// The millisecond part of the current time.
 int currentMilliseconds();
-/// Breaks the current time down by the clock on the wall; answers its seconds since 1970.
+/// Breaks the current time down into local time; answers its seconds since 1970.
 std::time_t localTimeNow(std::tm& time);
 /// As the POSIX call of that name, with a zone that is filled in. Either pointer may be null; the answer is 0.
 int getTimeOfDay(timeval* moment, struct timezone* zone);

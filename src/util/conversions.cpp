@@ -179,7 +179,7 @@ std::string prepareDecimalText(std::string_view text)
 
 double parseGermanDouble(std::string_view text)
 {
-    return isDecimalNumber(text) ? toDoubleOrDefault(text, 0) : 0; // more than 308 digits are no double
+    return isDecimalNumber(text) ? toDoubleOrDefault(text, 0) : 0; // numbers above 1.8e308 are no double
 }
 
 float parseGermanFloat(std::string_view text)

@@ -31,7 +31,7 @@ std::string_view withoutLeft(std::string_view text, std::string_view set)
     return text.substr(std::min(text.find_first_not_of(set), text.size()));
 }
 
-/// Whole characters are compared here: the last byte of one may stand in the set for another.
+/// Compares whole characters, since the last byte of one can end another one that is in the set.
 std::string_view withoutRight(std::string_view text, std::string_view set)
 {
     while (!text.empty())

@@ -79,6 +79,7 @@ std::string removeCodePoint(std::string_view text, CodePoint cp);
 bool isAsciiLetter(CodePoint cp);
 bool isAsciiAlnum(CodePoint cp);
 bool isDigit(CodePoint cp);
+/// Prints the numbers of the table's rows, in hexadecimal; nothing of what they hold.
 void dumpCharacterTable();
 
 } // namespace wabo::util::utf8str

@@ -14,8 +14,8 @@ namespace wabo::util
 namespace
 {
 
-/// Only root can give a file to its owner, and only members to their group. Where the group changes, the new one and
-/// all others keep what both had before.
+/// Only root can give a file to another owner, and only a member can give it to a group. Where the group is lost, the
+/// new one and all others get only the rights that the old group and all others both had.
 bool copyRights(const struct stat& alt, const char* neu)
 {
     mode_t rechte = alt.st_mode & 07777;

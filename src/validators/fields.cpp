@@ -1,7 +1,7 @@
 #include "validators/MetaKrowermaessigung.h"
 #include "validators/field_formats.h"
 
-// The fields of the payload. The order is that of the payload within a group, and of the select lists.
+// The fields of the payload. Within a group they stand in the order in which the payload has them.
 namespace krowermaessigung
 {
 

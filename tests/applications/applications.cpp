@@ -191,7 +191,7 @@ std::string writeSubmission(const std::string& bloecke)
            "</DatenTeil>\n</Tandor>\n";
 }
 
-/// The distributions of the standard library differ from one to the other.
+/// Draws without std's distributions, which give other numbers with another standard library.
 class Zufall
 {
 public:
@@ -205,7 +205,7 @@ private:
     std::mt19937 m_quelle;
 };
 
-/// Makes most totals fit to what they sum up. Answers what the group contributes to the total above it.
+/// Makes about half of the totals match what they sum up. Answers what the group contributes to the total above it.
 long add(Element& gruppe, Zufall& zufall)
 {
     long summe = 0;

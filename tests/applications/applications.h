@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-// Whole submissions made up from the meta model of an assessment year, for benchmarks and comparisons.
+// Whole submissions made up from the meta model of an assessment year, for tests, benchmarks and comparisons.
 namespace applications
 {
 

@@ -130,7 +130,7 @@ TEST(Processing, ChecksAgainWhatWasReadOnce)
               (std::vector<std::string>{"error Ermaessigung_20_065", "hint Verarbeitung_Anhaenge_HW"}));
 }
 
-// One line for each thing that a step refuses, with the code and what the log says.
+// Each row: what reading or a step refuses, with the code and what the log says.
 TEST(Processing, RefusesWithACodeAndALine)
 {
     struct Fall

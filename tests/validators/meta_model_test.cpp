@@ -45,8 +45,8 @@ private:
 
 } // namespace
 
-// A row that changes with a year ends where its successor begins. Where two hold, the second one is lost; where none
-// does, the field or rule is.
+// A row that changes with a year ends where its successor begins. Where two hold, the year can't be built; where none
+// does, the field or rule is lost.
 TEST(MetaKrowermaessigung, HasOneRowForEachNameInEveryYear)
 {
     std::map<std::string, std::map<std::int32_t, std::int32_t>> zeiten;

@@ -84,7 +84,7 @@ TEST(Rules, AskForWhatEveryApplicationNeeds)
     checkFaelle("", {
         {"", {fehlt}},
         {"/HA_EM[2]/AufwHaushalt/Minijobs/Summe/MinijobSumme = 0", {}},
-        // a refused value: the section that occurs once is there, of the other no entry is
+        // a refused value: a section that occurs once is there all the same, an entry of a repeated one isn't
         {"/Vereinfacht_Sonstiges/VerteilungFB/FBohneWK/AnteilAntragsteller = x", {"zahlHatUngueltigeZeichen /Vereinfacht_Sonstiges/VerteilungFB/FBohneWK/AnteilAntragsteller"}},
         {"/HA_EM[2]/AufwHaushalt/Minijobs/Summe/MinijobSumme = x", {"zahlHatUngueltigeZeichen /HA_EM[2]/AufwHaushalt/Minijobs/Summe/MinijobSumme", fehlt}},
     });

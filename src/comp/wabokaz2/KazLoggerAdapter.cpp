@@ -12,7 +12,7 @@ KazLoggerAdapter::KazLoggerAdapter(IHostContext* context) : m_settings(getHostOb
 
 bool KazLoggerAdapter::isTimingEnabled() const
 {
-    static const std::string key = setting::REGELPROTOKOLL; // asked with every date that is checked
+    static const std::string key = setting::REGELPROTOKOLL; // made once, since the check of each date asks
     bool aktiv = false;
     return m_settings && m_settings->getBool(key, aktiv) == 0 && aktiv;
 }

@@ -12,7 +12,8 @@ bool istAlsDateinameZulaessig(const std::string& ticket);
 inline constexpr const char* UNZULAESSIG_IN_DATEINAMEN = "<>?\":|\\/*";
 
 /// Name of the PDF file of one data block. With ticketNamesFile it is only a label and no file of that name is made.
-/// Of several blocks each gets its ticket into the name; a ticket that could lead elsewhere gives the empty text.
+/// With severalBlocks the name gets the block's ticket, in place of "%t" or before the extension; one that
+/// istAlsDateinameZulaessig refuses gives the empty text.
 std::string getPdfFileName(const std::string& ausgabepfad, const std::string& ticket, bool ticketNamesFile,
                            bool severalBlocks);
 

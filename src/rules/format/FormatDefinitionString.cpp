@@ -16,7 +16,7 @@ namespace
 
 const std::string& getZelle(const ITableCache::Spalte& spalte, std::size_t zeile)
 {
-    if (zeile >= spalte.size()) // columns of one name share their cells
+    if (zeile >= spalte.size()) // two columns of one name make a longer one
         throw std::out_of_range("invalid vector subscript");
     return spalte[zeile];
 }

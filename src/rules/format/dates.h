@@ -9,7 +9,8 @@
 #include <string_view>
 
 // Dates as texts. A pattern has the letters d, M, y, H, m, s for the parts (dd, MM, yyyy, HH, mm, ss; d and M alone
-// take one digit or two); every other character separates them. "dd.MM.yyyy", "yyyyMM", "ddMM".
+// take one digit or two) and 'T' for a T; every other character separates them. "dd.MM.yyyy", "yyyyMM", "ddMM",
+// "yyyy-MM-dd'T'HH:mm:ss".
 namespace tandorrules_53_0
 {
 
@@ -68,6 +69,7 @@ std::string ermittleTrenner(std::string_view muster);
 bool hatTagUndMonatOhneJahr(std::string_view muster);
 /// The last day of the date's month, 28 to 31.
 std::string letzterTagImMonat(const Datumstext& datum);
+/// Adds the year to a date of day and month alone. With gleicheAn, value and pattern agree on a separator at the end.
 void bereiteDatumVor(Datumstext& datum, std::string_view muster, bool gleicheAn, std::uint32_t jahr);
 
 // Without value for numbers that are no date or time.

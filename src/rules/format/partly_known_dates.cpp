@@ -113,7 +113,7 @@ int pruefeTeilbekanntheit(const Datumstext& datum, Teilbekanntheit art)
     const bool ohneJahr = istJahrUnbekannt(datum);
     const bool ohneMonat = monat == "00";
     const bool ohneTag = tag == "00";
-    // A single 0 stands for nothing.
+    // A single 0 is no way to write an unknown part.
     const bool monat0 = monat == "0";
     const bool tag0 = tag == "0";
     switch (art)

@@ -8,7 +8,7 @@
 namespace tandorrules_53_0
 {
 
-/// What may be unknown, the smaller parts included. A date without its month has no day, one without its year neither.
+/// The largest part that may be unknown. Where a part is unknown, all smaller ones must be unknown too.
 enum class Teilbekanntheit
 {
     Bekannt = 0,

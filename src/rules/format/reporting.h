@@ -4,7 +4,7 @@
 
 #include <string>
 
-// How formal errors find their texts' fields and the collector.
+// Formal errors on their way to the collector: names and values go into their texts.
 namespace tandorrules_53_0
 {
 

@@ -27,8 +27,8 @@ private:
 
 using TextMap = std::map<std::string, std::string>;
 
-/// The values of one object of the meta model by key. Data kind, groups and fields hold one each, for callers outside;
-/// the engine asks their plain operations.
+/// The values of one object of the meta model by key. Data kind, groups and fields hold them for callers outside; the
+/// engine asks their plain operations.
 class MetaEntity : public IMetaEntity
 {
 public:

@@ -90,8 +90,8 @@ private:
     SbKzMap m_sbKz;
     /// The field whose value chooses the code; null for none.
     const MetaFeld* m_indexFeldSbKz = nullptr;
-    // Made when one is asked for, since few fields are. Some texts are those of all fields, and it takes time to read
-    // them.
+    // Made when somebody asks: an application has few of the fields. Texts are apart, since they need the table of all
+    // error texts, which takes time to read.
     mutable MetaEntity m_werte;
     mutable MetaEntity m_texte;
     mutable std::atomic<bool> m_hatWerte = false;

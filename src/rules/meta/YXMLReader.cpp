@@ -35,10 +35,10 @@ constexpr const XMLCh* NUTZDATEN = u"Nutzdaten";
 constexpr const XMLCh* ANHAENGE = u"Anhaenge";
 constexpr std::u16string_view XML_SCHEMA_INSTANCE = u"http://www.w3.org/2001/XMLSchema-instance";
 
-// Characters that the parser delivers at once: with so many more are likely to follow.
+// When the parser delivers so many characters at once, more are likely to follow.
 constexpr std::size_t GROSS = 100000;
 
-// The data kind has some 700 paths. Values and findings keep the whole text of theirs.
+// The data kind has some 650 paths. Values and findings keep the whole text of theirs.
 constexpr std::size_t MAX_PFADE = 3000;
 
 /// One path of the payload, whatever the number of its elements.

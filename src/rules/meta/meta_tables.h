@@ -53,7 +53,7 @@ struct ContainerMerkmale
 {
     std::int32_t ab = 0;
     std::int32_t bis = 9999;
-    /// -1 stands for none.
+    /// Highest number of a whole form ("Untersachbereich", USB for short; the root index of identifiers). -1 for none.
     std::int32_t maxUsb = -1;
     const char* usbIndexFeld = "";
     std::span<const Annotation> annotationen = {};
@@ -80,7 +80,7 @@ struct FeldMerkmale
 {
     std::int32_t ab = 0;
     std::int32_t bis = 9999;
-    /// E, J or P mark a field that the system fills, not people.
+    /// Who fills a field that people don't: E the host; J and P the plug-in, which refuses a submission with it.
     const char* eingefuegt = "";
     /// Tells the occurrences of its group apart.
     bool indexFeld = false;

@@ -103,7 +103,7 @@ public:
         return static_cast<std::size_t>(index) - 1 < eintraege.size() ? eintraege[index - 1] : nullptr;
     }
 
-    // Stand for an entry that a rule names and the data lack, and for one that can't be known as a key was refused.
+    // Stand for an entry that a rule names and the data lack, and for one that is uncertain because a key was refused.
     static const Eintrag KEINER;
     static const Eintrag ABGELEHNTER;
 

@@ -61,7 +61,7 @@ public:
     const Wiederholgruppe& getAnker() const { return *m_anker; }
     /// Depth of the innermost entry at hand that the reference needs.
     std::size_t getTiefe() const;
-    /// From there to the element, outermost group first.
+    /// The way from the entry at hand to the element, outermost group first.
     std::span<const Schritt> getSchritte() const { return m_schritte; }
     bool isRepeatable() const { return m_anzahl > 1; }
     /// The most occurrences that data can have; held at the largest 64-bit number.

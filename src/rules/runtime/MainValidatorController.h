@@ -41,7 +41,7 @@ public:
     /// no formal errors.
     void reportOccurrenceViolation(const Element& feld, const Eintrag& stand, const std::string& key);
 
-    /// Whether the root index fields tell which numbered forms belong together; logs that the rule isn't evaluated.
+    /// Whether the root index fields tell which numbered forms belong together; if not, logs that the rule is left out.
     bool canEvaluateRule() const;
     /// Throws ValidatorException for a condition that is missing or that throws.
     ConditionResult checkApplikationsbedingung(const std::string& name, const Element& feld,

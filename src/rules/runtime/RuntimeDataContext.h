@@ -68,7 +68,7 @@ private:
     const Elementverzeichnis& m_elemente;
     const IDaten& m_daten;
     const ApplikationsBedMap& m_bedingungen;
-    std::byte m_anfang[8192]; // This is enough for the entry of a small application.
+    std::byte m_anfang[8192]; // enough for a small application
     std::pmr::monotonic_buffer_resource m_speicher;
     Eintrag m_wurzel;
     std::vector<std::int32_t> m_maxIndices;

@@ -18,7 +18,7 @@ struct ValidationParameters
     DarstellungsParameter darstellung;
     /// With 0 no rules run, with 1 none after formal errors, else they run in any case.
     std::uint32_t runMode = 2;
-    /// 0 asks for errors, 1 for hints, 2 for none, 3 for both. Formal errors are reported for 0 and 3.
+    /// 0 asks for errors, 1 for hints, 2 for none, 3 for both.
     std::uint32_t regelart = 0;
     /// The day that is today for the rules, in German local time.
     boost::posix_time::ptime runDate;

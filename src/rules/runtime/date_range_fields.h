@@ -3,7 +3,7 @@
 #include "rules/runtime/RuntimeController.h"
 #include "rules/runtime/values/KAZDateRange.h"
 
-// Fields that hold a start and an end; no rule of the application has one.
+// Fields that hold a start and an end; the application has none.
 namespace tandorrules_53_0
 {
 

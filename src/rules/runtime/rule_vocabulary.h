@@ -140,7 +140,7 @@ using Text = Ausdruck<KAZString>;
 using Datumsbereich = Ausdruck<KAZDateRange>;
 
 /// A condition: parts that must all hold. A rule checks each part as soon as it stands at the innermost entry that the
-/// part looks at; what does not depend on the entries of a list is so checked once for all of them.
+/// part looks at, and goes on to the entries of a list in there only when it holds.
 struct Bedingung
 {
     Bedingung(Ausdruck<bool> teil) : teile{std::move(teil)} {}

@@ -22,7 +22,7 @@ constexpr std::string_view TOP_LEVEL_DOMAINS[] = {
 int EMailVerifier::verify(const std::string& wert, const IDefdatenSteuernummer*) const
 {
     static const std::string LABEL = "[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?";
-    // Nothing but "*+" at the end keeps the pattern from remembering each label of a long address.
+    // The "*+" at the end keeps the pattern from remembering each label of a long address.
     static const Regex MUSTER("[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@" + LABEL + "(?:\\." + LABEL + ")*+");
     if (!MUSTER.matches(wert))
         return 501;

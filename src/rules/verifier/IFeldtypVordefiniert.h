@@ -15,13 +15,14 @@ struct KonvertierungsErgebnis
     std::string meldung;
 };
 
-/// Checks the values of a predefined type. One object serves all threads. The definitions may be null.
+/// Checks the values of a predefined type. One object serves all threads.
 class IFeldtypVordefiniert
 {
 public:
     virtual ~IFeldtypVordefiniert() = default;
 
-    /// 0 for a valid value, else the id of an error text. Throws only for broken definitions.
+    /// 0 for a valid value, else the id of an error text. Throws only for broken definitions; they may be null, except
+    /// for EWAzVerifier.
     virtual int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const = 0;
     /// From the form that people type to the stored one, and back. Most types have one form.
     virtual KonvertierungsErgebnis convertFromDisplay(const std::string& wert, const IDefdatenSteuernummer*) const

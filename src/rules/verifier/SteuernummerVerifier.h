@@ -11,7 +11,7 @@ class SteuernummerVerifier : public IFeldtypVordefiniert
 {
 public:
     int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const override;
-    /// Throws std::runtime_error for a value without "@" and without definitions.
+    /// Throws std::runtime_error without definitions, and for a value without "@".
     KonvertierungsErgebnis convertFromDisplay(const std::string& wert,
                                               const IDefdatenSteuernummer* defdaten) const override;
     /// Throws std::runtime_error without definitions.

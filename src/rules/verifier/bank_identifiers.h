@@ -18,7 +18,7 @@ public:
     int verify(const std::string& wert, const IDefdatenSteuernummer* defdaten) const override;
 };
 
-/// Accounts anywhere; of countries whose form nobody has told us only the check digits count.
+/// Accounts anywhere; where the form of a country is not known, only the check digits count.
 class IBANinternationalVerifier : public IFeldtypVordefiniert
 {
 public:

@@ -27,7 +27,7 @@ bool istZiffernfolge(std::string_view text, std::size_t laenge);
 /// A text of at most 18 digits as a number, 0 for the empty one.
 std::int64_t zahlAus(std::string_view ziffern);
 
-/// Weight of a digit that counts with the cross sum of its double. None of the host's factors is this one.
+/// Weight of a digit that counts with the digit sum of its double. None of the host's factors is this one.
 inline constexpr int Q = std::numeric_limits<int>::min();
 /// Digits times weights, added up; there are at least as many digits as weights.
 int gewichteteSumme(std::string_view ziffern, std::span<const int> gewichte);

@@ -6,8 +6,8 @@
 #include <algorithm>
 #include <vector>
 
-// The national part of VAT numbers, country by country. Most have a check digit behind a weighted sum and are rows of a
-// table; the others have a function of their own. "+" and "*" occur only in Dutch numbers.
+// The national part of VAT numbers, country by country. Some have a check digit behind a weighted sum and are rows of a
+// table; most have a function of their own. "+" and "*" occur only in Dutch numbers.
 namespace tandorrules_53_0
 {
 

@@ -36,7 +36,7 @@ struct RequestNode
     }
 
     bool hasLimit() const { return request->getLimit() != XPathTreeNode::NO_LIMIT; }
-    /// Never without a limit, which is the largest number when it counts as one without a sign.
+    /// Never true without a limit: NO_LIMIT is the largest number once it has no sign.
     bool isFull() const { return row && row->occurrences.size() >= static_cast<std::uint64_t>(request->getLimit()); }
 
     XPath path;
@@ -158,7 +158,7 @@ struct XmlReaderContext::State
     XPath path;
     /// The document itself comes first.
     std::vector<Element> open{Element()};
-    /// Number of open elements inside one that nothing below is asked of.
+    /// How many elements are open inside one that holds nothing of interest.
     std::size_t ignored = 0;
     /// The parser reports them before the element that they stand in.
     XmlResultSet::Namespaces declared;

@@ -63,7 +63,7 @@ public:
     XmlReaderContext(const XmlReaderContext&) = delete;
     XmlReaderContext& operator=(const XmlReaderContext&) = delete;
 
-    /// Whether the document has been read to its end.
+    /// Whether the document has been read to its end or to an error.
     bool isFinished() const;
 
 private:

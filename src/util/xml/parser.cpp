@@ -63,7 +63,7 @@ public:
     MemoryManager* getExceptionMemoryManager() override { return XMLPlatformUtils::fgMemoryManager; }
 
 private:
-    std::pmr::monotonic_buffer_resource m_blocks{262144}; // enough for a small document
+    std::pmr::monotonic_buffer_resource m_blocks{262144}; // the parser takes nearly all of it for itself
     std::size_t m_stuecke = 0;
 };
 

@@ -9,7 +9,7 @@
 // that matters: no comparison with an empty date or text holds, but an empty number reads as 0.
 //
 // A rule goes through the entries of its field's group and sees one at a time. One that compares them is about the
-// group around them, which it names: {.gruppe = "/Werbungskosten"}.
+// group around them, which it names: {.gruppe = "/Vereinfacht_Sonstiges/VerteilungFB"}.
 namespace krowermaessigung
 {
 

@@ -187,7 +187,7 @@ TEST(MetaContainer, KnowsItsLimitsAndKeyFields)
     EXPECT_EQ(modell().findContainer("/G")->getIndexFields(), MetaContainer::FelderListe{&feld("Schluessel")});
 }
 
-TEST(MetaFeld, AnswersWhereItsFormatIsAskedDifferently)
+TEST(MetaFeld, AnswersLimitsLengthsAndTexts)
 {
     EXPECT_EQ(feld("Name_1").getMaxIndices(),
               (std::vector<std::int32_t>{3, 2, 1})); // a group without a limit has no place

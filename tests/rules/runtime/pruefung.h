@@ -69,7 +69,7 @@ private:
     }
 };
 
-/// Keeps all lines; answers as it is told whether tracing is on.
+/// Keeps infos, traces and errors; answers as it is told whether tracing is on.
 class Protokoll : public LoggerImpl
 {
 public:

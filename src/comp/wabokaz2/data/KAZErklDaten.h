@@ -6,7 +6,7 @@
 #include <string>
 
 // Data blocks of a declaration case: beside the payload they carry the case's leading data. No data kind of this
-// plug-in is one, but the framework's steps know them.
+// plug-in is one: nobody calls readNutzdaten with declarationCase.
 namespace wabo::kaz2
 {
 

@@ -47,7 +47,7 @@ bool istDavor(const tandorrules_53_0::IIdentifier& a, const tandorrules_53_0::II
 
 /// Path with occurrences: "/Kinder[2]/Vorname[1]".
 std::string toFeldPfad(const tandorrules_53_0::IIdentifier& identifier);
-/// The index that stands for all occurrences is shown as 0.
+/// KEIN_EINTRAG is shown as 0.
 std::string indexText(std::int32_t index);
 std::string rootIndexText(std::int32_t rootIndex);
 /// Last name with first and last index, "StNr/1.1", and the root index if there is one: "StNr/1.1@3".

@@ -85,7 +85,7 @@ public:
     std::size_t size() const { return m_anzahl; }
     bool empty() const { return m_anzahl == 0; }
 
-    /// The occurrences of each field, for questions that its name answers.
+    /// The occurrences field by field, for questions that depend on the name alone.
     auto getFelder() const
     {
         return std::views::transform(

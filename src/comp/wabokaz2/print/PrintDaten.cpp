@@ -118,7 +118,7 @@ int PrintDaten::getNachkommastellen(const IPrintIdentifier* id) const
     return feld ? getMetaWert(*feld, IMetaFeld::KEY_Nachkommastellen, -1) : 0;
 }
 
-/// The value of the field that chooses the code of another one; empty where it takes none.
+/// The value on which the code of the field depends; empty where it depends on none.
 std::string PrintDaten::getIndexWert(const IMetaFeld& feld, const std::vector<std::int32_t>& indices) const
 {
     const auto* indexFeld = getMetaWert<const IMetaFeld*>(feld, IMetaFeld::KEY_IndexFieldRequired4SbKzQuery, nullptr);

@@ -68,7 +68,7 @@ std::map<std::string, std::int32_t> getPositionen(std::vector<std::string> werte
     return positionen;
 }
 
-/// The groups directly in a group or the data kind, which share the key.
+/// The groups directly in a group or in the data kind; both keep them under the same key.
 const std::vector<const IMetaContainer*>& getContainerListe(const IMetaEntity& entity)
 {
     return boost::any_cast<const std::vector<const IMetaContainer*>&>(
@@ -122,8 +122,8 @@ void forEachKontext(std::string_view feld, IndexFelder& indexFelder, const F& f)
             f(info->second);
 }
 
-/// Gives the entries of a group their new places. Each is given once; who comes too late, or has a value without a
-/// place, takes the first free one. An entry without a value gets the standard one.
+/// Gives the entries of a group their new places. One without a value gets the field's standard value, if there is one.
+/// Where a place is taken, or the value has none, the entry takes the first free one.
 void assignPlaetze(KAZDaten& block, const IndexFeldInfo& info, const Indices& umgebung,
                    IndexFeldInfo::Eintraege& eintraege)
 {

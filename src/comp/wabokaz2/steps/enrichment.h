@@ -16,7 +16,7 @@ std::string getAttachmentsPath(const plugin2::iface::IProcessingOptions& options
 class AnreichernAnhaengeDateigroesse : public INutzdatenProcessingStep
 {
 public:
-    /// Path of the group of one attachment, with a "/" at its end; with an empty path nothing is added.
+    /// The path is that of getAttachmentsPath; with an empty one nothing is added.
     explicit AnreichernAnhaengeDateigroesse(std::string anhangPfad) : m_anhangPfad(std::move(anhangPfad)) {}
 
     int process(plugin2::iface::IProcessingOptions& options, KAZDaten& block, const StepContext& context,

@@ -102,7 +102,7 @@ int CheckEingefuegtKennzeichen::process(IProcessingOptions&, KAZDaten& block, co
             }
             const auto& kennzeichen =
                 boost::any_cast<const std::string&>(feld->getWert(IMetaFeld::KEY_EingefuegtKennzeichen));
-            // In a block that was processed before they are the plug-in's own: the first time none was there.
+            // The plug-in adds such fields itself, so a block that was processed before may have them.
             if (block.istAngereichert() || (kennzeichen != "J" && kennzeichen != "P"))
                 continue;
             logJedes(LOG_FEHLER,

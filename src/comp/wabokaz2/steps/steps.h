@@ -45,7 +45,8 @@ public:
 
     virtual int process(plugin2::iface::IProcessingRequest& request, const StepContext& context,
                         plugin2::iface::IProcessingResult& result) = 0;
-    /// How many steps below this one, itself included, have the type of that name (std::type_info::name).
+    /// How many steps have the type of that name (std::type_info::name): this one and those that it runs. Composites
+    /// don't count themselves.
     virtual int countSteps(const std::string& typname) const;
 };
 

@@ -44,7 +44,8 @@ private:
     plugin2::iface::Pruefziffernverfahren m_verfahren;
 };
 
-/// The host's definition data as the verifiers of tax numbers ask for them; one object for each checked data block.
+/// The host's definition data as the verifiers of tax numbers ask for them. An object keeps its last answers, so
+/// threads can't share one.
 class DefdatenSteuernummerImpl : public tandorrules_53_0::IDefdatenSteuernummer
 {
 public:
@@ -62,7 +63,7 @@ public:
 
 private:
     const plugin2::iface::IDefdatenProvider* m_host;
-    // The last answers. Callers may keep them, and see the next one then.
+    // The last answers. A caller that keeps one sees the next one in its place.
     mutable std::vector<std::pair<std::string, std::string>> m_negativmuster;
     mutable FormatierungImpl m_formatierung{{}};
     mutable PruefziffernverfahrenDefinitionImpl m_verfahren{{}};

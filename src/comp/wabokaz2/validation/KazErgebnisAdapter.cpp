@@ -15,8 +15,8 @@ using namespace tandorrules_53_0;
 namespace
 {
 
-// Each finding has the ticket, and the key values around its field, whose lengths are the submission's. If every value
-// of the largest application were wrong, the findings would have some 50 MB of texts.
+// Each finding has the ticket and the key values around its field, which are as long as the sender makes them. If every
+// value of the largest application were wrong, the findings would have some 50 MB of texts.
 constexpr std::size_t MAX_UMFANG = 200'000'000;
 
 } // namespace

@@ -40,8 +40,8 @@ public:
     {
         addFehler(regelPfad, regelId, feld, meldung);
     }
-    /// Measures the texts of a finding, also of one that goes to the host on another way. Throws std::length_error when
-    /// all together are more than an application can give.
+    /// Measures the texts of a finding; for those that don't go through this object, its owner calls it. Throws
+    /// std::length_error when all together are more than an application can give.
     void addUmfang(const std::string& meldung);
     /// Counts only the errors that went to the host.
     std::int32_t getAnzahl() const override { return m_anzahlFehler; }

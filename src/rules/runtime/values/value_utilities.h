@@ -30,7 +30,7 @@ KAZDate combineDateAndTime(const KAZDate& datum, const KAZDate& zeit);
 KAZDate dateFromText(const std::string& text, const std::string& muster, std::uint32_t jahr);
 KAZDate dateOnly(const KAZDate& datum);
 KAZDate timeOnly(const KAZDate& datum);
-/// The start, or the end, of the time that a date means of which parts are unknown.
+/// The start, or the end, of the time that a partly unknown date stands for.
 KAZDate partlyKnownDate(const KAZString& text, bool atEnd, const std::string& muster, std::uint32_t jahr);
 /// From the start of the first to the end of the second date. Throws std::invalid_argument for texts that are no dates.
 KAZDateRange datesAndFormatsToDateRange(const Datumstext& start, const Datumstext& end, std::uint32_t jahr);

@@ -215,7 +215,7 @@ TEST(BaseFixation2, SaysWhoPrintsWhatAndWhenItWasSent)
     fixation.exportFinanzamtname(&druck.printDaten, &exporte);
     EXPECT_EQ(getText(exporte, "export.meta.finanzamtname"), "1114");
 
-    // A moment that there isn't prints no date at all.
+    // A moment that doesn't exist prints no date at all.
     for (const char* zeitpunkt : {"", "   ", "20260230094127", "2026", "20260114246161"})
     {
         druck.options.steuerfall.uebermittlungszeitpunkt = zeitpunkt;

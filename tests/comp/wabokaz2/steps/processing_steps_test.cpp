@@ -162,7 +162,7 @@ TEST(KAZIdentifier, IsOrderedByNameRootAndIndices)
         }
 }
 
-TEST(CheckFreigabedatumPruefen, IsSwitchedOffOnlyByWhomMay)
+TEST(CheckFreigabedatumPruefen, IsSwitchedOffOnlyByThoseWhoMay)
 {
     struct Fall
     {

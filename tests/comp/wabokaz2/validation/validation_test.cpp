@@ -62,7 +62,7 @@ TEST(KazErgebnisAdapter, RefusesMoreTextThanAnApplicationCanGive)
     EXPECT_EQ(ergebnis.getAnzahl(), 1);
 }
 
-TEST(KazValidator, CountsEmptyGroupsTowardThatText)
+TEST(KazValidator, CountsEmptyGroupsTowardTheLimitOfText)
 {
     struct : hostsim::Result
     {

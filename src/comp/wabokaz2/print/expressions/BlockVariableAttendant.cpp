@@ -51,7 +51,7 @@ std::string getVariablenwert(const IPrintDaten& daten, const std::string& name, 
     return daten.getWert(&feld);
 }
 
-/// What stands for a value variable. The second text is added to the end of the heading.
+/// What replaces a value variable. The last argument gets what is added to the end of the heading.
 std::optional<std::string> getWert(const FormatContext& kontext, const FormatStateVariables& variablen,
                                    const IPrintDaten& daten, const std::string& name, std::string& anhang)
 {
@@ -83,7 +83,7 @@ std::optional<std::string> getWert(const FormatContext& kontext, const FormatSta
     return text;
 }
 
-/// What stands for an index variable.
+/// What replaces an index variable.
 std::optional<std::string> getEintragsnummer(const FormatStateVariables& variablen, const IPrintDaten& daten,
                                              const std::string& name)
 {

@@ -74,7 +74,7 @@ public:
     virtual void exportFeldvariablen(FormatState* state, const SimplyTypedMap* fixierung, SimplyTypedMap* exporte,
                                      const std::string& liste, bool optional);
 
-    // For Druckvorlagen that show more; the plug-in's own asks for none of these. Each answers whether it could.
+    // For other data kinds; this one's fixation calls none of these.
 
     /// The converter answers 0 when it can write the number as its Land does.
     using Steuernummerformat = std::function<int(const std::string& steuernummer, std::string& ausgabe)>;

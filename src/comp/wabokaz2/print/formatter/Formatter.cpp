@@ -30,7 +30,7 @@ std::string getVariable(const FieldContext& kontext, FormatScope scope, const ch
     return kontext.state.getVariables(variablen, scope) ? getText(*variablen, name) : "";
 }
 
-/// A text of the Druckvorlage for a value, which may stand in it; without one the value itself.
+/// The Druckvorlage's text for a value, with the value in place of "${wert}"; the value itself when there is no text.
 std::string insertWert(const std::string& text, const std::string& wert)
 {
     return text.empty() ? wert : replaceAll(text, "${wert}", wert);

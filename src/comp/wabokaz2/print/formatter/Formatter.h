@@ -75,7 +75,7 @@ public:
     std::string format(const FieldContext& kontext, std::string* kennzahlwert) const override;
 };
 
-/// Which stored value means yes, the field's variable "jaWert" says.
+/// The field's variable "jaWert" says which stored value means yes.
 class JaNeinFormatter : public JaFormatter
 {
 public:
