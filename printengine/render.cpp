@@ -6,6 +6,7 @@
 #include "printengine/Datenfeld.h"
 #include "util/conversions.h"
 #include "util/strings.h"
+#include "util/utf8str.h"
 
 #include <algorithm>
 #include <span>
@@ -319,7 +320,7 @@ void RenderingRun::printUeberschriften()
         }
         m_ueberschriftzeilen.push_back(m_letzteUeberschriftzeile);
         if (ueberschrift.inhalt.istKopftitel)
-            m_kopftitel = text.substr(0, 200); // a text from the data can be in it, and each line keeps it
+            m_kopftitel = wabo::util::utf8str::left(text, 200); // each line keeps it, and data can make it long
     }
     m_ueberschriften.clear();
     m_kontext = kontext;
