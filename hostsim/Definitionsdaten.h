@@ -5,7 +5,7 @@
 namespace hostsim
 {
 
-/// Sample definition data for all Laender.
+/// Definition data for all Laender, as far as this host needs them.
 class Definitionsdaten : public wabo::plugin2::iface::IDefdatenProvider
 {
 public:

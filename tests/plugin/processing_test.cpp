@@ -26,7 +26,7 @@ std::string mitHeader(const std::string& elemente)
 /// A sample of somebody who has no tax number yet.
 std::string readNeuaufnahme(const std::string& jahr)
 {
-    return replace(replace(readSample(jahr), "<OrdNrArt>S", "<OrdNrArt>O"), "<Stnr>1113012345678</Stnr>", "");
+    return replace(replace(readSample(jahr), "<OrdNrArt>S", "<OrdNrArt>O"), "<Stnr>1113012345673</Stnr>", "");
 }
 
 std::vector<std::string> getRegeln(const Result& result)
@@ -272,9 +272,16 @@ TEST(Processing, JudgesTaxNumbersByWhatTheHostKnows)
     setStichtag("2025");
     for (const char* falsch : {">9999012345676<", ">1113012345679<"}) // an unknown tax office, a wrong check digit
     {
-        Lauf lauf(replace(readSample("2025"), ">1113012345678<", falsch));
+        Lauf lauf(replace(readSample("2025"), ">1113012345673<", falsch));
         lauf.process();
         EXPECT_EQ(getRegeln(lauf.result), std::vector<std::string>{"error ungueltigeSteuernummer"}) << falsch;
+    }
+    // Each way to compute the check digit; in Berlin it depends on the district.
+    for (const char* richtig : {"1113020008157", "1113020108153", "2129081508158", "2241081508154", "2324081508151",
+                                "2722081508154", "5133081508159", "9181081508155"})
+    {
+        Lauf lauf(replace(readSample("2025"), "1113012345673", richtig));
+        EXPECT_EQ(lauf.process(), WABO_OK) << richtig;
     }
 }
 

@@ -74,7 +74,7 @@ TEST(Formatter, PrintsValuesAsPeopleReadThem)
         {"Ja", "", 0, "1", "Ja"},
         {"JaNein", "", 0, "1", "Ja"},
         {"JaNein", "", 0, "0", "Nein"},
-        {"Steuernummer", "", 0, "1113012345678", "13/123/45678"},
+        {"Steuernummer", "", 0, "1113012345673", "13/123/45673"},
         {"Steuernummer", "", 0, "kaputt", "kaputt"},
         {"EMail", "", 0, "zoe@xn--bcher-kva.de", "zoe@bücher.de"},
         {"EMail", "", 0, "zoe@xn--bya.example", "zoe@xn--bya.example"}, // a Greek letter, which no printout has
