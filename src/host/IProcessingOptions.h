@@ -55,7 +55,7 @@ public:
     virtual bool istDruckGewuenscht() const = 0;
     /// A preview is marked as one on every page.
     virtual bool istVorschau() const = 0;
-    /// Stands at the foot of every page; mostly empty.
+    /// Stands at the foot of every page, which has room for some 150 characters; mostly empty.
     virtual const std::string& getFusstext() const = 0;
     virtual const std::string& getPdfDateiname() const = 0;
     /// The ticket is then only a label, and no file of that name is made.

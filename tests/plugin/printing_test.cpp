@@ -94,17 +94,17 @@ TEST(Printing, ShowsWhatThePrintoutIsGoodFor)
          [](Options& o) {
              o.steuerfall.testmerker = "000000000";
              o.steuerfall.signiert = false;
-             o.fusstext = "Akte 7";
+             o.fusstext = "Beispielprogramm 30.1 der Müller & Söhne Software GmbH, Königstraße 12, 70173 Stuttgart";
          },
-         {"Akte7"},
+         {"Beispielprogramm30.1derMüller&SöhneSoftwareGmbH,Königstraße12,70173Stuttgart"},
          {"Test", "FürIhreUnterlagen"}},
         {"test case", [](Options& o) { o.steuerfall.testmerker = "700000004"; }, {"***Testfall***"}, {"Vorschau"}},
         {"sent",
          [](Options& o) {
              o.steuerfall.uebermittlungszeitpunkt = "20260114094127";
-             o.steuerfall.hashcode = "7C1D-49A0";
+             o.steuerfall.hashcode = "5cd5920ac9f870ae154d4b97a1892be41291825721ce6d692701acd15a8eb8bc";
          },
-         {"Sendedatum:14.01.2026/09:41:27Uhr", "7C1D-49A0"},
+         {"Sendedatum:14.01.2026/09:41:27Uhr", "5cd5920ac9f870ae154d4b97a1892be41291825721ce6d692701acd15a8eb8bc"},
          {"keineDatenübermittlung"}},
     };
     const std::string ticket = testing::TempDir() + "ticket"; // no file without a wish for one
