@@ -4,6 +4,10 @@
 
 #include <memory>
 
+#if !_GLIBCXX_USE_CXX11_ABI
+#error "The plug-in needs the std::string that libstdc++ has since GCC 5: build without _GLIBCXX_USE_CXX11_ABI=0"
+#endif
+
 namespace wabo::plugin2::iface
 {
 
