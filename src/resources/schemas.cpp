@@ -96,8 +96,8 @@ std::string getSchreibweise(const MetaFeld& feld)
 /// What every group and field may have.
 const std::vector<std::string> ELEMENTATTRIBUTE{"alias", "referenzId"};
 
-/// The schema of one element of the payload with all groups and fields below it. None of them has to be there: that is
-/// a matter of the rules.
+/// The schema of one element of the payload with all groups and fields below it. Few fields have to be there
+/// wherever their group is; the rest is a matter of the rules.
 class Elementschema
 {
 public:
@@ -184,7 +184,8 @@ private:
             text += " (ergänzt das System; ein Antrag mit diesem Feld wird abgewiesen)";
 
         const bool hatListe = feld.getFeldtyp() == "Enumeration";
-        startElement("xs:element", {{"name", feld.getName()}, {"minOccurs", "0"}});
+        const bool istPflicht = feld.getMerkmale().indexFeld || feld.getMerkmale().pflicht;
+        startElement("xs:element", {{"name", feld.getName()}, {"minOccurs", istPflicht ? "1" : "0"}});
         if (!hatListe)
             m_writer.writeAttribute("type", "Wert");
         writeDokumentation(text);

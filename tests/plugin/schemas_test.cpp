@@ -82,7 +82,10 @@ TEST(Schemas, AcceptWhatTheFormalCheckAccepts)
     const auto istFormal = [](const Befund& befund) { return befund.istFehler && !befund.regelPfad.starts_with('/'); };
     const std::pair<const char*, const char*> falsche[] = {
         {"<AnredeId>2<", "<AnredeId>3<"},
-        {"<Werbungskosten>", "<Werbungskosten/><Werbungskosten>"}, // a third person's
+        {"<Werbungskosten>",
+         "<Werbungskosten><PersonTyp>1</PersonTyp></Werbungskosten><Werbungskosten>"}, // a third one
+        {"<PersonTyp>1</PersonTyp>", ""},
+        {"<Dateityp>application/pdf</Dateityp>", ""},
         {"<Anhang>", "<Anhang><Dateigroesse>1</Dateigroesse>"},
     };
     for (const auto& [jahr, version] : JAHRE)
