@@ -1,3 +1,4 @@
+#include "tests/applications/applications.h"
 #include "tests/plugin/support.h"
 #include "util/strings.h"
 
@@ -209,17 +210,12 @@ TEST(Processing, AcceptsOrReportsWhatIsOnlyUnusual)
     const std::string sample = readSample("2025");
     const std::string nutzdaten = "<Nutzdaten>";
     const std::size_t anfang = sample.find(nutzdaten) + nutzdaten.size();
-    // Some software declares every namespace that it knows.
-    std::string wurzel = "<Tandor";
-    for (int i = 0; i < 150; ++i)
-        wurzel += " xmlns:ns" + std::to_string(i) + "=\"urn:" + std::to_string(i) + "\"";
     const struct
     {
         std::string von;
         const char* nach;
         const char* ersterBefund;
     } cases[] = {
-        {"<Tandor", wurzel.c_str(), ""},
         {"</NutzdatenHeader>", "<Anderes/></NutzdatenHeader><NutzdatenHeader/>", ""},
         {"JVBERi0xLjQKJSBCZWlzcGllbAo=", "C:/Belege/kita.pdf", ""},
         {"<Reisekosten>", "<Reisekosten>\u2009\u2028\u00AD\u200B", ""},
@@ -232,6 +228,18 @@ TEST(Processing, AcceptsOrReportsWhatIsOnlyUnusual)
         EXPECT_EQ(lauf.process(), *ersterBefund ? WABO_GLOBAL_PRUEF_FEHLER : WABO_OK) << nach;
         const std::vector<std::string> regeln = getRegeln(lauf.result);
         EXPECT_EQ(regeln.empty() ? "" : regeln.front(), ersterBefund) << nach;
+    }
+}
+
+TEST(Processing, ReadsTheLargestApplicationWithEveryNamespaceThatSoftwareKnows)
+{
+    std::string wurzel = "<Tandor";
+    for (int i = 0; i < 290; ++i)
+        wurzel += " xmlns:ns" + std::to_string(i) + "=\"urn:" + std::to_string(i) + "\"";
+    for (const auto& [jahr, version] : JAHRE)
+    {
+        Lauf lauf(replace(applications::makeLargest(std::stoi(jahr)), "<Tandor", wurzel), jahr);
+        EXPECT_EQ(lauf.service->readNutzdaten(&lauf.request), WABO_OK) << jahr;
     }
 }
 

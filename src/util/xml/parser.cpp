@@ -33,10 +33,10 @@ constexpr std::size_t MAX_DEPTH = 64;
 constexpr std::size_t MAX_CHARACTERS = 500;
 constexpr std::size_t MAX_ATTRIBUTES = 300;
 
-// Pieces of memory that a parse may hold at once; the largest application takes 2,600. The parser keeps every name that
-// it meets, of elements, attributes and namespaces, in tables that get slow when someone chooses names for that, and
-// all attributes of an element before anybody hears of it.
-constexpr std::size_t MAX_STUECKE = 5000;
+// Pieces of memory that a parse may hold at once; the largest application takes 2,600, and 16 more for each namespace
+// that it declares. The parser keeps every name that it meets, of elements, attributes and namespaces, in tables that
+// get slow when someone chooses names for that, and all attributes of an element before anybody hears of it.
+constexpr std::size_t MAX_STUECKE = 2700 + 16 * MAX_ATTRIBUTES;
 
 /// Memory that goes with its parser. A parse gives next to nothing back before its end.
 class Speicher : public MemoryManager
