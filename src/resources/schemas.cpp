@@ -96,8 +96,8 @@ std::string getSchreibweise(const MetaFeld& feld)
 /// What every group and field may have.
 const std::vector<std::string> ELEMENTATTRIBUTE{"alias", "referenzId"};
 
-/// The schema of one element of the payload with all groups and fields below it. Few fields have to be there
-/// wherever their group is; the rest is a matter of the rules.
+/// The schema of one element of the payload with all groups and fields below it. Few fields have to be there wherever
+/// their group is; the rest is a matter of the rules.
 class Elementschema
 {
 public:
